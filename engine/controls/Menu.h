@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/controls/MenuItem.h"
+#include "engine/scene/Layer.h"
+
+// Holds items and tells them when they are pressed. It claims a touch only when one of its items lies under it: the
+// top-most visible, enabled one. The pressed item is remembered, never asked, since items give "selected" meanings of
+// their own.
+class Menu : public Layer {
+public:
+    enum class State { Waiting, Tracking };
+
+    static Menu* create() { return make<Menu>(); }
+    static Menu* create(std::initializer_list<MenuItem*> items);
+
+    Menu();
+    bool init() override;
+
+    bool isEnabled() const { return enabled; }
+    // A disabled menu lets a pressed item go, without activating it.
+    virtual void setEnabled(bool value);
+
+    bool onTouchBegan(Touch* touch, Event* event) override;
+    void onTouchMoved(Touch* touch, Event* event) override;
+    void onTouchEnded(Touch* touch, Event* event) override;
+    void onTouchCancelled(Touch* touch, Event* event) override;
+
+    void onExit() override;
+    void removeChild(Node* child, bool cleanup = true) override;
+
+protected:
+    // The item under the touch, or null.
+    virtual MenuItem* findItem(Touch* touch);
+    // Registers the menu's listener; for subclasses that are built past `init`.
+    void listen();
+    // Unselects a pressed item and waits again.
+    void letGo();
+
+    bool enabled = true;
+    State state = State::Waiting;
+    RefPtr<MenuItem> pressedItem;
+};

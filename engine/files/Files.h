@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/files/ResizableBuffer.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+// Finds, reads and writes files. A name is looked for in every search path and, below it, in every resolution
+// directory; absolute paths are taken as they are wherever a name is. Missing files are ordinary: nothing is logged.
+// Safe from any thread.
+class Files {
+public:
+    enum class Status { Success = 0, NotFound = 1, ReadFailed = 2, TooLarge = 3 };
+
+    // Folder names below the resource root, which itself always comes last.
+    static void setSearchPaths(const std::vector<std::string>& folders);
+    static std::vector<std::string> getSearchPaths();
+    // Holds at least the empty text; the others end in "/".
+    static void setResolutionDirectories(const std::vector<std::string>& directories);
+    static std::vector<std::string> getResolutionDirectories();
+
+    // Empty when there is no such file.
+    static std::string fullPath(const std::string& name);
+    static std::string fullPathInFolder(const std::string& name, const std::string& folder);
+    static bool exists(const std::string& name);
+    static bool isAbsolute(const std::string& path);
+    // The path in the form in which the platform's own calls open it.
+    static std::string systemPath(const std::string& path);
+
+    // Folders, ending in "/".
+    static std::string getResourceRoot();
+    static std::string getWritablePath();
+    // For the platform, and for tests.
+    static void setResourceRoot(const std::string& folder);
+    static void setWritablePath(const std::string& folder);
+
+    // The whole file; empty when it cannot be read.
+    static std::string readText(const std::string& name);
+    static Status read(const std::string& name, ResizableBuffer& buffer);
+    // True only when writing, flushing and closing all succeeded.
+    static bool writeText(const std::string& text, const std::string& path);
+    static bool createFolder(const std::string& path);
+    // The names in a folder, sorted, folders with "/" at their end.
+    static std::vector<std::string> list(const std::string& folder);
+    static bool remove(const std::string& path);
+};

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/base/RefPtr.h"
+
+#include <functional>
+#include <string>
+
+class HttpClient;
+
+struct HttpResponse {
+    // The server answered with a status below 400.
+    bool succeeded = false;
+    // 0 when there was no answer.
+    int status = 0;
+    std::string body;
+};
+
+// One request without headers or a body. The client keeps it from sending to the answer.
+class HttpRequest : public Ref {
+public:
+    enum class Method { Get, Post };
+    using Callback = std::function<void(HttpClient*, const HttpResponse&)>;
+
+    static HttpRequest* create(const std::string& url, Method method, Callback callback) {
+        return make<HttpRequest>(url, method, std::move(callback));
+    }
+    bool init(const std::string& url, Method method, Callback callback);
+
+    const std::string& getUrl() const { return url; }
+    Method getMethod() const { return method; }
+    const Callback& getCallback() const { return callback; }
+
+private:
+    std::string url;
+    Method method = Method::Get;
+    Callback callback;
+};
+
+// Sends requests from a thread of its own. Every one is answered exactly once, on the main thread, whatever becomes of
+// it.
+class HttpClient {
+public:
+    static HttpClient* sharedInstance();
+
+    // Whole seconds, for the requests sent afterwards.
+    void setReadTimeout(int seconds);
+    void setConnectTimeout(int seconds);
+    int getReadTimeout() const;
+    int getConnectTimeout() const;
+
+    // Never blocks.
+    void send(HttpRequest* request);
+
+private:
+    HttpClient() = default;
+};
