@@ -38,3 +38,10 @@ template <class T, class... Args> T* make(Args&&... args) {
     object->autorelease();
     return object;
 }
+
+// The same for values, which are complete once constructed.
+template <class T, class... Args> T* makeValue(Args&&... args) {
+    T* object = new (std::nothrow) T(std::forward<Args>(args)...);
+    if (object) object->autorelease();
+    return object;
+}
