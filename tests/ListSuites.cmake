@@ -1,0 +1,10 @@
+# Writes one CTest entry for each suite of the test program: they run side by side, and a failure is told by name.
+execute_process(COMMAND ${PROGRAM} --gtest_list_tests OUTPUT_VARIABLE LISTING COMMAND_ERROR_IS_FATAL ANY)
+string(REGEX MATCHALL "(^|\n)[A-Za-z0-9_/]+\\." SUITES "${LISTING}")
+set(ENTRIES "")
+foreach(SUITE IN LISTS SUITES)
+    string(REGEX REPLACE "[\n.]" "" SUITE "${SUITE}")
+    string(APPEND ENTRIES "add_test([[${SUITE}]] [[${PROGRAM}]] [[--gtest_filter=${SUITE}.*]])\n"
+                          "set_tests_properties([[${SUITE}]] PROPERTIES TIMEOUT 300)\n")
+endforeach()
+file(WRITE ${LIST} "${ENTRIES}")
