@@ -11,7 +11,7 @@
 // Safe from any thread.
 class Files {
 public:
-    enum class Status { Success = 0, NotFound = 1, ReadFailed = 2, TooLarge = 3 };
+    enum class Status { Success = 0, NotFound, ReadFailed, TooLarge };
 
     // Folder names below the resource root, which itself always comes last.
     static void setSearchPaths(const std::vector<std::string>& folders);
@@ -22,11 +22,12 @@ public:
 
     // Empty when there is no such file.
     static std::string fullPath(const std::string& name);
+    // The same for this one folder; a relative one lies below the resource root.
     static std::string fullPathInFolder(const std::string& name, const std::string& folder);
     static bool exists(const std::string& name);
     static bool isAbsolute(const std::string& path);
-    // The path in the form in which the platform's own calls open it.
-    static std::string systemPath(const std::string& path);
+    // The path in the form in which the platform's own calls open it, which here is the path itself.
+    static const std::string& systemPath(const std::string& path) { return path; }
 
     // Folders, ending in "/".
     static std::string getResourceRoot();
@@ -39,9 +40,10 @@ public:
     static std::string readText(const std::string& name);
     static Status read(const std::string& name, ResizableBuffer& buffer);
     // True only when writing, flushing and closing all succeeded.
-    static bool writeText(const std::string& text, const std::string& path);
+    static bool writeText(std::string_view text, const std::string& path);
+    // With the folders above it. True as well when it is there already.
     static bool createFolder(const std::string& path);
-    // The names in a folder, sorted, folders with "/" at their end.
+    // The names in a folder, sorted, folders with "/" at their end. A relative folder lies below the resource root.
     static std::vector<std::string> list(const std::string& folder);
     static bool remove(const std::string& path);
 };
