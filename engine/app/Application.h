@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 struct ContextAttributes {
     int red = 8;
     int green = 8;
@@ -17,10 +15,12 @@ struct ContextAttributes {
 class Application {
 public:
     Application();
+    // Tears the engine down, unless another application has taken over.
     virtual ~Application();
     Application(const Application&) = delete;
     Application& operator=(const Application&) = delete;
 
+    // The one made last.
     static Application* getCurrent();
 
     // Asked before the surface exists.
@@ -32,5 +32,5 @@ public:
     virtual void applicationWillEnterForeground() = 0;
 };
 
-// Defined by the game, and called once when the library is loaded.
+// Defined by the game, and called when the library is loaded. Whoever calls it owns the application.
 Application* createApplication();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/Geometry.h"
+
 #include <string>
 
 // The languages that a device can tell apart; any other counts as English.
@@ -35,4 +37,8 @@ public:
     static std::string getLanguageCode();
     static SystemLanguage getLanguage();
     static SystemLanguage languageOf(const std::string& code);
+
+    // The surface in pixels, known from the launch on.
+    static Size getSurfaceSize();
+    static void setSurfaceSize(const Size& pixels);
 };
