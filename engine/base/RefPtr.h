@@ -53,3 +53,11 @@ private:
 template <class T, class... Args> RefPtr<T> makeRef(Args&&... args) {
     return RefPtr<T>::adopt(new T(std::forward<Args>(args)...));
 }
+
+// Borrows the object until the running frame ends: for results whose maker keeps no reference.
+template <class T> T* autoreleased(const RefPtr<T>& object) {
+    if (!object) return nullptr;
+    object->retain();
+    object->autorelease();
+    return object.get();
+}

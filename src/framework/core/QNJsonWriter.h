@@ -1,0 +1,39 @@
+#pragma once
+
+#include <rapidjson/fwd.h>
+
+namespace quarn2d {
+
+class QNArray;
+class QNData;
+class QNDictionary;
+class QNJsonObject;
+class QNNumber;
+class QNString;
+
+// Writes the framework's values as compact JSON. Kinds that JSON lacks are left out, with a line in the log; a number
+// that is infinite or none makes the whole write fail. Null gives null or false.
+class QNJsonWriter {
+public:
+    static QNString* writeJson(const QNDictionary* dictionary);
+    static QNString* writeJson(const QNArray* array);
+    static QNString* writeJson(const QNJsonObject* object);
+    static QNData* writeData(const QNDictionary* dictionary);
+    static QNData* writeData(const QNArray* array);
+    static QNData* writeData(const QNJsonObject* object);
+    // Leave the data as they are when they fail.
+    static bool writeData(const QNDictionary* dictionary, QNData& data);
+    static bool writeData(const QNArray* array, QNData& data);
+    static bool writeData(const QNJsonObject* object, QNData& data);
+
+    static bool writeToBuffer(const QNDictionary* dictionary, rapidjson::StringBuffer& buffer);
+    static bool writeToBuffer(const QNArray* array, rapidjson::StringBuffer& buffer);
+
+    // One value in the memory of a document. Null gives an empty container, 0 or the empty text.
+    static rapidjson::Value dictionaryJsonValue(const QNDictionary* dictionary, rapidjson::Document& document);
+    static rapidjson::Value arrayJsonValue(const QNArray* array, rapidjson::Document& document);
+    static rapidjson::Value numberJsonValue(const QNNumber* number);
+    static rapidjson::Value stringJsonValue(const QNString* string, rapidjson::Document& document);
+};
+
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "framework/core/QNCoding.h"
+
+#include <array>
+#include <string>
+
+namespace quarn2d {
+
+// The version of the application or of its data: up to four numbers, such as 2.15.1.
+class QNVersion : public QNCoding {
+public:
+    class Operand;
+
+    // Takes what the constructors take.
+    template <class... Args> static QNVersion* create(Args&&... args) {
+        return makeValue<QNVersion>(std::forward<Args>(args)...);
+    }
+
+    QNVersion() = default;
+    explicit QNVersion(const std::string& text) { setVersion(text); }
+    QNVersion(int code1, int code2, int code3, int code4) : codes{code1, code2, code3, code4} {}
+    // A copy has a change mark of its own.
+    QNVersion(const QNVersion& other) : QNCoding(), codes(other.codes) {}
+
+    QNVersion& operator=(const QNVersion& other);
+    QNVersion& operator=(const Operand& other);
+
+    // Numbers that the text does not name stay as they are.
+    void setVersion(const std::string& text);
+
+    int getVersionCode1() const { return codes[0]; }
+    int getVersionCode2() const { return codes[1]; }
+    int getVersionCode3() const { return codes[2]; }
+    int getVersionCode4() const { return codes[3]; }
+    void setVersionCode1(int code) { codes[0] = code; }
+    void setVersionCode2(int code) { codes[1] = code; }
+    void setVersionCode3(int code) { codes[2] = code; }
+    void setVersionCode4(int code) { codes[3] = code; }
+
+    bool isEqual(const Operand& other) const;
+    bool isHigherThan(const Operand& other) const;
+    bool isSmallerThan(const Operand& other) const;
+    bool operator==(const Operand& other) const { return isEqual(other); }
+    bool operator==(const QNVersion& other) const { return codes == other.codes; }
+    bool operator>(const Operand& other) const { return isHigherThan(other); }
+    bool operator<(const Operand& other) const { return isSmallerThan(other); }
+    bool operator>=(const Operand& other) const { return !isSmallerThan(other); }
+    bool operator<=(const Operand& other) const { return !isHigherThan(other); }
+
+    void encodeWithCoder(QNCoder* coder) override;
+    void initWithCoder(QNCoder* coder) override;
+
+private:
+    std::array<int, 4> codes{};
+};
+
+// What a version is compared with: another one, text, or a pointer, where null counts as 0.0.0.0.
+class QNVersion::Operand {
+public:
+    Operand(const QNVersion& version) : codes(version.codes) {}
+    Operand(const QNVersion* version) : codes(version ? version->codes : std::array<int, 4>{}) {}
+    Operand(const std::string& text) : Operand(QNVersion(text)) {}
+    Operand(const char* text) : Operand(std::string(text)) {}
+
+private:
+    friend class QNVersion;
+
+    std::array<int, 4> codes;
+};
+
+}
