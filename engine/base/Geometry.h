@@ -81,6 +81,7 @@ struct Rect {
     constexpr Rect(float x, float y, float width, float height) : origin(x, y), size(width, height) {}
 
     constexpr bool operator==(const Rect&) const = default;
+    constexpr Rect operator/(float divisor) const { return {origin / divisor, size / divisor}; }
     constexpr float minX() const { return origin.x; }
     constexpr float minY() const { return origin.y; }
     constexpr float maxX() const { return origin.x + size.width; }

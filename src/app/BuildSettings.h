@@ -1,0 +1,11 @@
+#pragma once
+
+// The addresses and keys of a build, each in this one place.
+
+inline constexpr const char* kContactEmail = "support@example.com";
+
+// Each answers a plain GET with {"servertimestamp": <milliseconds since 1970>}.
+inline constexpr const char* kTimeServer1 = "http://time1.example.com";
+inline constexpr const char* kTimeServer2 = "http://127.0.0.1:9990";
+inline constexpr const char* kTimeServer3 = "http://time3.example.com:9990";
+inline constexpr const char* kTimeServer4 = "https://time4.example.com";

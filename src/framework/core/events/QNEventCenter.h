@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/base/RefVector.h"
+#include "framework/core/events/QNEventListener.h"
+
+#include <functional>
+#include <map>
+#include <mutex>
+#include <string>
+#include <string_view>
+#include <type_traits>
+
+namespace quarn2d {
+
+class QNEventListenerHandler;
+
+// The channel through which parts of the game tell each other what has happened, without knowing each other. A node
+// listens from when it enters the scene until it leaves:
+//
+//     QNEventCenter::sharedInstance()->addListener(kEventCoinsChanged, this, &CoinBar::coinsChanged);
+//     QNEventCenter::sharedInstance()->removeListener(this);
+//
+// Listeners may add, remove and post while an event is being delivered: what they add or remove counts from the end of
+// the outermost delivery on.
+class QNEventCenter : public Ref {
+public:
+    static QNEventCenter* sharedInstance();
+
+    // A target may listen to a name several times. Without a target or a name nothing happens.
+    void addListener(const std::string& name, Ref* target, const QNEventListener::Callback& callback);
+    template <class T>
+    void addListener(const std::string& name, std::type_identity_t<T>* target, void (T::*callback)(QNEvent*)) {
+        addListener(name, target, QNEventListener::Callback(std::bind_front(callback, target)));
+    }
+    // Without a name, the target's listeners of every name.
+    void removeListener(const std::string& name, Ref* target);
+    void removeListener(Ref* target) { removeListener(std::string(), target); }
+    void removeAllListeners();
+
+    // Calls the listeners of the name at once, in the order in which they were added.
+    void postEvent(std::string_view name, Ref* object = nullptr);
+    void postEvent(QNEvent* event);
+
+private:
+    using Listeners = RefVector<QNEventListener>;
+
+    const Listeners* beginDispatch(std::string_view name);
+    void deliver(const Listeners& heard, QNEvent* event);
+    void addListenerHandler(QNEventListenerHandler* handler);
+    void checkHandleListeners();
+    void forceAddListener(QNEventListener* listener);
+    void forceRemoveListenerForTarget(const std::string& name, const Ref* target, Listeners& removed);
+
+    std::mutex listenerMutex;
+    // A name stands here only while it has listeners. The lists rest while any event is being delivered.
+    std::map<std::string, Listeners, std::less<>> listeners;
+    int dispatching = 0;
+    RefVector<QNEventListenerHandler> pending;
+};
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+
+#include <functional>
+#include <string>
+
+namespace quarn2d {
+
+class QNEvent;
+
+// One registration with the event centre. The target is the owner by which it is found again, and is not retained.
+class QNEventListener : public Ref {
+public:
+    using Callback = std::function<void(QNEvent*)>;
+
+    static QNEventListener* create(const std::string& name, Ref* target, const Callback& callback) {
+        return makeValue<QNEventListener>(name, target, callback);
+    }
+    QNEventListener(std::string name, Ref* target, Callback callback)
+        : eventName(std::move(name)), target(target), function(std::move(callback)) {}
+
+    const std::string& getEventName() const { return eventName; }
+    Ref* getTarget() const { return target; }
+    void callback(QNEvent* event) const {
+        if (function) function(event);
+    }
+
+private:
+    std::string eventName;
+    Ref* target = nullptr;
+    Callback function;
+};
+
+}

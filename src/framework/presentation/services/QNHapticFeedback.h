@@ -1,0 +1,21 @@
+#pragma once
+
+#include "framework/presentation/services/QNHapticStyle.h"
+
+#include <cstdint>
+
+namespace quarn2d {
+
+// Short pulses under the player's finger, on devices that have them.
+class QNHapticFeedback {
+public:
+    // The device is asked once.
+    static bool isAvailable();
+    static void hapticOccurred(QNHapticStyle style);
+
+private:
+    enum class Status : std::int32_t { Unknown, Available, Unavailable };
+    static Status m_status;
+};
+
+}
