@@ -23,11 +23,21 @@ struct Color4 {
     constexpr Color4(std::uint8_t r, std::uint8_t g, std::uint8_t b, std::uint8_t a = 255) : r(r), g(g), b(b), a(a) {}
     explicit constexpr Color4(const Color3& color, std::uint8_t a = 255) : r(color.r), g(color.g), b(color.b), a(a) {}
 
+    // The colour as pictures hold it, multiplied by its alpha.
+    static constexpr Color4 premultiplied(const Color3& color, std::uint8_t a) {
+        return {scaled(color.r, a), scaled(color.g, a), scaled(color.b, a), a};
+    }
+
     constexpr bool operator==(const Color4&) const = default;
     constexpr Color3 rgb() const { return {r, g, b}; }
 
     static const Color4 White;
     static const Color4 Black;
+
+private:
+    static constexpr std::uint8_t scaled(std::uint8_t channel, std::uint8_t a) {
+        return static_cast<std::uint8_t>((channel * a + 127) / 255);
+    }
 };
 
 // Channels from 0 to 1.

@@ -39,6 +39,18 @@ template <class T, class... Args> T* make(Args&&... args) {
     return object;
 }
 
+// The same through an initialiser of another name: `makeWith<Sprite>(&Sprite::initWithFile, file)`.
+template <class T, class Initialiser, class... Args> T* makeWith(Initialiser initialiser, Args&&... args) {
+    T* object = new (std::nothrow) T();
+    if (!object) return nullptr;
+    if (!(object->*initialiser)(std::forward<Args>(args)...)) {
+        object->release();
+        return nullptr;
+    }
+    object->autorelease();
+    return object;
+}
+
 // The same for values, which are complete once constructed.
 template <class T, class... Args> T* makeValue(Args&&... args) {
     T* object = new (std::nothrow) T(std::forward<Args>(args)...);

@@ -12,9 +12,11 @@ public:
     static bool isAvailable();
     // Counts the contexts so far; 0 before the first.
     static unsigned getContext();
+    // Whether what was made in that context still exists.
+    static bool owns(unsigned context) { return isAvailable() && context == getContext(); }
 
-    // For the platform. A new context after a lost one rebuilds, in this order: the engine's programs, the game's
-    // through the hook, the textures from their files, and the pages of glyphs.
+    // For the platform. A new context rebuilds the engine's programs, then the game's through the hook; textures and
+    // pages of glyphs follow as they are drawn.
     static void contextCreated();
     static void contextLost();
 

@@ -6,44 +6,44 @@
 #include "engine/base/Ref.h"
 
 #include <string>
-#include <unordered_map>
 
 class ProgramState;
 
 // A program of the graphics processor, from a vertex and a fragment source. Without a context it is built and given
 // values all the same, and draws nothing; building never gives null.
 //
-// Sources see these names: attributes `a_position`, `a_color`, `a_texCoord`; uniforms `u_texture`, `u_projection`,
-// `u_modelViewProjection` and `u_time`, whose 2nd, 3rd and 4th parts are the running seconds × 1, × 2 and × 4. Vertices
-// of sprites and colour layers come in world coordinates, to be multiplied by the projection only; those of labels in
-// their own, to be multiplied by the model-view-projection.
+// Sources use these names without declaring them. Attributes of a vertex: `a_position` (vec4), `a_color` (vec4),
+// `a_texCoord` (vec2). Uniforms: `u_texture` (sampler2D), `u_projection` and `u_modelViewProjection` (mat4), and
+// `u_time` (vec4), whose 2nd, 3rd and 4th parts are the running seconds × 1, × 2 and × 4. Vertices of sprites and
+// colour layers come in world coordinates, to be multiplied by the projection only; those of labels in their own, to be
+// multiplied by the model-view-projection.
 class Program : public Ref {
 public:
     enum Attribute : int { Position = 0, Color = 1, TexCoord = 2 };
 
-    // Builds and links at once, with the standard attributes.
+    static Program* create() { return make<Program>(); }
+    // Compiled and linked.
     static Program* create(const std::string& vertexSource, const std::string& fragmentSource);
 
     Program() = default;
     ~Program() override;
     Program(const Program&) = delete;
     Program& operator=(const Program&) = delete;
-    bool init(const std::string& vertexSource, const std::string& fragmentSource);
+    bool init() { return true; }
 
-    // The same in steps, on one object that nodes and lists keep pointers to.
+    // The same in steps, on one object that nodes and lists keep pointers to. The standard attributes are bound to
+    // their slots from the start; linking also finds the built-in uniforms.
     bool compile(const std::string& vertexSource, const std::string& fragmentSource);
-    void bindAttribute(const std::string& name, int slot);
+    void bindAttribute(const std::string& attribute, int slot);
     bool link();
-    // Looks the built-in uniforms up after linking.
-    void updateBuiltInUniforms();
-    // Back to an empty program; one of a lost context is only forgotten.
+    bool isLinked() const { return linking != 0; }
+    // Back to an empty program.
     void reset();
-    bool isLinked() const;
 
     // −1 for a name that the program does not use.
-    int findUniform(const std::string& name) const;
-    void use();
-    // For the program in use.
+    int findUniform(const std::string& uniform) const;
+    // Makes the program current, which the setters below need.
+    void use() const;
     void setUniform(int location, int value);
     void setUniform(int location, float value);
     void setUniform(int location, const Vec2& value);
@@ -57,9 +57,13 @@ public:
 private:
     friend class ProgramState;
 
+    bool isUsable() const;
+
     ProgramState* state = nullptr;
     unsigned name = 0;
     unsigned context = 0;
+    // Differs for every linking of every program; 0 while it is not linked.
+    unsigned linking = 0;
     struct BuiltIn {
         int texture = -1;
         int projection = -1;

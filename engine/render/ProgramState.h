@@ -31,6 +31,8 @@ public:
     void apply();
 
 private:
+    explicit ProgramState(Program* program) : program(program) {}
+
     using Content = std::variant<float, int, Vec2, Vec3, Color4F, RefPtr<Texture>>;
     struct Uniform {
         std::string name;
@@ -42,6 +44,6 @@ private:
 
     RefPtr<Program> program;
     std::vector<Uniform> uniforms;
-    // The linking for which the locations were looked up.
+    // The program's linking for which the locations were looked up.
     unsigned linking = 0;
 };

@@ -2,13 +2,12 @@
 
 #include "engine/base/Geometry.h"
 #include "engine/base/RefPtr.h"
+#include "engine/render/Image.h"
 
-#include <cstdint>
 #include <string>
 
-class Image;
-
-// A picture as the graphics processor holds it. Without a context it knows its size and is sent over later.
+// A picture as the graphics processor holds it. Without a context it knows its size and is sent over later; after a
+// lost one it is loaded again from its path when it is next drawn.
 class Texture : public Ref {
 public:
     struct Parameters {
@@ -30,15 +29,18 @@ public:
     int getPixelHeight() const { return height; }
     // The full path it was loaded from; empty for one made from pixels.
     const std::string& getPath() const { return path; }
-    void setParameters(const Parameters& parameters);
+    const Parameters& getParameters() const { return parameters; }
+    void setParameters(const Parameters& newParameters);
 
-    // For the renderer, with a context: makes it current on a unit, sending the pixels over first where that is due.
+    // For a texture made from pixels that go on changing, as pages of glyphs do: sends some rows of its image again.
+    void updateRows(int firstRow, int rowCount);
+
+    // For the renderer, with a context: makes it current on a unit.
     void bind(int unit = 0);
-    // After a lost context: the next binding loads it again.
-    void forgetContext();
 
 private:
-    void upload(const Image& image);
+    void upload();
+    void applyParameters() const;
 
     std::string path;
     int width = 0;
@@ -47,5 +49,5 @@ private:
     unsigned name = 0;
     unsigned context = 0;
     // Held until there is a context to send it to, and for good where no file could bring it back.
-    RefPtr<Image> pending;
+    RefPtr<Image> image;
 };
