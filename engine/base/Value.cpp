@@ -1,19 +1,11 @@
 #include "engine/base/Value.h"
 
+#include "engine/base/Truncate.h"
+
 #include <charconv>
-#include <cmath>
 #include <cstdlib>
-#include <limits>
 
 namespace {
-
-// Truncates, saturating at the limits; not-a-number gives 0.
-template <class Integer> Integer truncated(double value) {
-    if (std::isnan(value)) return 0;
-    if (value <= static_cast<double>(std::numeric_limits<Integer>::min())) return std::numeric_limits<Integer>::min();
-    if (value >= static_cast<double>(std::numeric_limits<Integer>::max())) return std::numeric_limits<Integer>::max();
-    return static_cast<Integer>(value);
-}
 
 template <class Number> std::string decimal(Number value) {
     // The longest double in plain form has 309 digits before its point, or some 340 places behind it.

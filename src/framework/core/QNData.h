@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <memory>
 #include <string>
+#include <string_view>
 
 namespace quarn2d {
 
@@ -34,7 +35,7 @@ public:
 
     bool readFromFile(const std::string& path);
     // Writes in place. True only when every byte was written and the file closed without an error.
-    bool writeToFile(const std::string& path, bool flush) const;
+    bool writeToFile(const std::string& path) const;
 
     std::uint64_t size() const { return count; }
     bool empty() const { return count == 0; }
@@ -42,6 +43,7 @@ public:
     std::uint8_t* bytes() const { return storage.get(); }
     std::uint8_t* getBytes() const { return storage.get(); }
     std::string asString() const;
+    std::string_view asView() const { return {reinterpret_cast<const char*>(bytes()), size()}; }
 
 private:
     struct Free {

@@ -46,6 +46,8 @@ public:
     float floatValue() const { return floatValue(text); }
     double doubleValue() const { return doubleValue(text); }
     bool boolValue() const { return boolValue(text); }
+    // The reading for a type that is known by its name only. Wide unsigned numbers are read as 32 bits.
+    template <class T> T as() const;
 
     // Only the letters A to Z change, so UTF-8 stays whole.
     static std::string lowercaseString(std::string text);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/QNCoding.h"
+#include "framework/core/coding/QNCoding.h"
 
 #include <array>
 #include <string>

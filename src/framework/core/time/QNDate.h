@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/core/QNCoding.h"
 #include "framework/core/QNNumber.h"
+#include "framework/core/coding/QNCoding.h"
 
 #include <ctime>
 #include <optional>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/RefPtr.h"
-#include "framework/core/QNJsonDocument.h"
+#include "framework/core/json/QNJsonDocument.h"
 
 #include <cstdint>
 #include <string>

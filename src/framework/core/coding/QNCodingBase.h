@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/RefPtr.h"
-#include "framework/core/QNCodingMark.h"
+#include "framework/core/coding/QNCodingMark.h"
 
 namespace quarn2d {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/RefPtr.h"
-#include "framework/core/QNJsonWriter.h"
+#include "framework/core/json/QNJsonWriter.h"
 
 #include <string>
 

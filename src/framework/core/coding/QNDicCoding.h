@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/QNCodingBase.h"
+#include "framework/core/coding/QNCodingBase.h"
 
 #include <string_view>
 
