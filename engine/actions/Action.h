@@ -10,7 +10,8 @@ class Action : public Ref {
 public:
     static constexpr int kNoTag = -1;
 
-    // Takes the node; a composite starts its members in their turn. An ended action may be started again.
+    // Takes the node, which may be null; a composite starts its members in their turn. An ended action may be started
+    // again.
     virtual void startWithTarget(Node* node) { target = node; }
     virtual void step(float delta) = 0;
     virtual bool isDone() const = 0;
@@ -18,6 +19,8 @@ public:
     virtual void stop() { target = nullptr; }
     // The whole action anew, tag included; null where a kind cannot be copied.
     virtual Action* clone() const { return nullptr; }
+    // The node is gone: composites tell their members.
+    virtual void loseTarget() { target = nullptr; }
 
     // Not kept alive by the action; null before the start and after the end.
     Node* getTarget() const { return target; }

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "engine/actions/IntervalAction.h"
+#include "engine/actions/Action.h"
 
 // Runs an action faster or slower. The factor may change while it runs.
 class Speed : public Action {
 public:
+    // Null for a null action.
     static Speed* create(Action* action, float factor) { return make<Speed>(action, factor); }
     bool init(Action* action, float factor);
 
@@ -16,6 +17,7 @@ public:
     void step(float delta) override;
     bool isDone() const override;
     void stop() override;
+    void loseTarget() override;
     Speed* clone() const override;
 
 private:

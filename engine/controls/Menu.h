@@ -26,15 +26,15 @@ public:
     void onTouchCancelled(Touch* touch, Event* event) override;
 
     void onExit() override;
-    void removeChild(Node* child, bool cleanup = true) override;
 
 protected:
     // The item under the touch, or null.
     virtual MenuItem* findItem(Touch* touch);
-    // Registers the menu's listener; for subclasses that are built past `init`.
+    // Registers the listener; for subclasses that are built past `init`.
     void listen();
     // Unselects a pressed item and waits again.
     void letGo();
+    void childRemoved(Node* child) override;
 
     bool enabled = true;
     State state = State::Waiting;

@@ -7,10 +7,12 @@ class ToggleItem : public MenuItem {
 public:
     static ToggleItem* create(const Callback& callback, std::initializer_list<MenuItem*> items);
 
+    ToggleItem();
+
     void addSubItem(MenuItem* item);
     int getSelectedIndex() const { return selectedIndex; }
     void setSelectedIndex(int index);
-    MenuItem* getSelectedItem() const { return subItems.at(static_cast<std::size_t>(selectedIndex)); }
+    MenuItem* getSelectedItem() const { return shownItem; }
 
     void selected() override;
     void unselected() override;
@@ -19,5 +21,6 @@ public:
 
 private:
     RefVector<MenuItem> subItems;
+    RefPtr<MenuItem> shownItem;
     int selectedIndex = 0;
 };

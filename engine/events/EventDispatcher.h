@@ -15,14 +15,16 @@ class EventDispatcher {
 public:
     EventDispatcher();
     ~EventDispatcher();
+    EventDispatcher(const EventDispatcher&) = delete;
+    EventDispatcher& operator=(const EventDispatcher&) = delete;
 
     // Listeners of one node are asked in the order of their registration.
     void addListener(EventListener* listener, Node* node);
     // A pointer to a listener that has gone is ignored.
     void removeListener(const EventListener* listener);
-    void removeListeners(const Node* node);
 
-    // Switching off forgets the touches in progress without a call, and what arrives meanwhile is dropped.
+    // Switching off forgets the touches in progress without a call. What arrives meanwhile is dropped, and a finger put
+    // down meanwhile stays unheard until it is lifted.
     void setEnabled(bool enabled);
     bool isEnabled() const;
 
@@ -38,11 +40,14 @@ public:
     // The director's part of a frame.
     void dispatchPending();
 
-    // A node tells these when it leaves the scene or is destroyed.
-    void sleep(Node* node);
-    void forget(Node* node);
-
 private:
+    friend class Node;
     struct State;
+
+    // The node has left the scene: its listeners get no more of the touches that they have claimed.
+    void sleep(const Node* node);
+    // The node is being destroyed.
+    void forget(const Node* node);
+
     std::unique_ptr<State> state;
 };

@@ -41,14 +41,15 @@ public:
     // The ticks since the start: times the interval, the running seconds.
     unsigned getTickCount() const;
 
-    // The scene that runs, or the incoming one from the first moment of a change; null before the first.
+    // The scene that runs; from the first moment of a change the incoming one, as soon as there is one. Null before the
+    // first.
     Scene* getRunningScene() const;
     void runScene(Scene* scene);
     // Takes effect after the input of this frame. Of several requests in a frame the first wins, and while a transition
     // runs every request but its own waits until it has ended. A null scene is ignored.
     void replaceScene(Scene* scene);
-    // Whether a replaced scene is cleaned up; true but for transitions that keep it.
-    bool isReplacedSceneCleanedUp() const;
+    // Whether a replaced scene is cleaned up. It always is: this director keeps no stack of scenes to come back to.
+    bool isReplacedSceneCleanedUp() const { return true; }
 
     // Stop holds the whole loop, and the first frame after a start has length 0. End is for good.
     void stop();
@@ -69,8 +70,6 @@ public:
     void setFixedStep(double seconds);
     // The steady clock, in seconds. A test brings its own.
     void setClock(std::function<double()> clock);
-    // A statistics display; this engine has none and only remembers the wish.
-    void setStatisticsShown(bool shown);
 
     // For tests: lets go of scenes, timers, actions and listeners, back to the state before the first launch.
     void reset();

@@ -6,16 +6,16 @@
 // off meanwhile.
 class FadeTransition : public TransitionScene {
 public:
+    // Null for a null scene.
     static FadeTransition* create(float duration, Scene* scene) { return make<FadeTransition>(duration, scene); }
+    using TransitionScene::init;
     bool init(float duration, Scene* scene);
 
     void onEnter() override;
     void onExit() override;
-    void cleanup() override;
 
 private:
     void showIncoming();
-    void finish();
 
     float duration = 0;
 };

@@ -6,14 +6,12 @@
 #include "engine/base/Geometry.h"
 #include "engine/base/RefPtr.h"
 #include "engine/base/RefVector.h"
+#include "engine/render/ProgramState.h"
 #include "engine/schedule/Scheduler.h"
 
 #include <cstdint>
 #include <string>
 
-class EventListener;
-class Program;
-class ProgramState;
 class Renderer;
 
 // A place in the scene tree: it has a transform, children, actions, timers and listeners, and draws nothing itself.
@@ -127,7 +125,7 @@ public:
 
     // Conversions, from the properties of the moment, inside and outside a scene. "World" is the space in which the
     // topmost ancestor is placed. A scale of 0 on the way gives −1,000,000 on the axis it flattens, outside every box.
-    Affine getParentTransform() const;
+    Affine getLocalTransform() const;
     Affine getWorldTransform() const;
     Vec2 toWorld(const Vec2& point) const;
     Vec2 toNode(const Vec2& worldPoint) const;
@@ -192,8 +190,73 @@ protected:
     virtual void advance(float delta);
     void setAdvancing(bool advancing);
 
+    // A child has just left the list of children, in whatever way.
+    virtual void childRemoved(Node* child);
+    // The real list in the order of drawing.
+    const RefVector<Node>& getSortedChildren() const;
+
 private:
+    friend class ActionManager;
+    friend class EventDispatcher;
+
     void addTimer(Scheduler::Function function, float interval, int calls, float delay);
     void removeTimer(Scheduler::Function function);
     bool hasTimer(Scheduler::Function function) const;
+
+    // Whether `a` is drawn after `b`, by the tree of the moment.
+    static bool isDrawnAbove(const Node* a, const Node* b);
+    bool isDrawnBefore(const Node* sibling) const;
+
+    void attach(Node* child, int z);
+    void detach(Node* child, bool cleanup);
+    bool isAwake() const { return running && !paused; }
+    void sleepOrWake();
+    void markTransformDirty() { transformDirty = localDirty = true; }
+
+    mutable RefVector<Node> children;
+    Node* parent = nullptr;
+
+    Vec2 position;
+    float positionZ = 0;
+    Vec2 anchorPoint;
+    Size contentSize;
+    Vec2 scale{1, 1};
+    Vec2 rotation;
+    Vec2 skew;
+    int zOrder = 0;
+    // Orders children of equal z.
+    unsigned arrival = 0;
+    float globalZOrder = 0;
+    int tag = kNoTag;
+
+    std::uint8_t opacity = 255;
+    std::uint8_t displayedOpacity = 255;
+    Color3 color;
+    Color3 displayedColor;
+
+    bool anchorIgnoredForPosition = false;
+    bool visible = true;
+    bool opacityCascading = false;
+    bool colorCascading = false;
+    bool running = false;
+    bool transitionFinished = false;
+    bool paused = false;
+    bool detaching = false;
+    // Whether the managers may know this node, so that most nodes never ask them.
+    bool hasTimers = false;
+    bool hasActions = false;
+    bool hasListeners = false;
+
+    mutable bool childrenUnsorted = false;
+    mutable bool localDirty = true;
+    // Since the last drawing.
+    bool transformDirty = true;
+    bool contentSizeDirty = true;
+    mutable Affine localTransform;
+    Affine visitedTransform;
+    unsigned visitedFrame = 0;
+
+    std::string name;
+    RefPtr<Ref> userObject;
+    RefPtr<ProgramState> programState;
 };

@@ -22,6 +22,7 @@ public:
     Scheduler();
     ~Scheduler() override;
 
+    // Replaces the timer when the function is already scheduled.
     template <class T> void schedule(void (T::*function)(float), T* target, float interval = 0, bool paused = false,
                                      int calls = kForever, float delay = 0) {
         add(static_cast<Function>(function), target, interval, paused, calls, delay);
@@ -33,8 +34,8 @@ public:
         return contains(static_cast<Function>(function), target);
     }
     void unscheduleAll(Ref* target);
-    void pauseTarget(Ref* target);
-    void resumeTarget(Ref* target);
+    // Time asleep does not count.
+    void setAwake(Ref* target, bool awake);
 
     // Runs a function on the main thread at the start of the next tick, in the order posted. For any thread.
     void post(std::function<void()> function);
@@ -42,11 +43,17 @@ public:
     // The director's part of a tick.
     void tick(double delta);
 
+private:
+    friend class Node;
+    struct State;
+
     void add(Function function, Ref* target, float interval, bool paused, int calls, float delay);
+    // Called every tick, and left alone by `unscheduleAll`.
+    void addPermanent(Function function, Ref* target, bool paused);
     void remove(Function function, Ref* target);
     bool contains(Function function, const Ref* target) const;
+    // The target is being destroyed.
+    void forget(const Ref* target);
 
-private:
-    struct State;
     std::unique_ptr<State> state;
 };

@@ -1,0 +1,97 @@
+#include "engine/controls/Menu.h"
+
+#include "engine/events/EventDispatcher.h"
+#include "engine/scene/Director.h"
+
+Menu* Menu::create(std::initializer_list<MenuItem*> items) {
+    Menu* menu = create();
+    for (MenuItem* item : items) {
+        if (menu) menu->addChild(item);
+    }
+    return menu;
+}
+
+Menu::Menu() {
+    setOpacityCascading(true);
+    setColorCascading(true);
+}
+
+bool Menu::init() {
+    if (!Layer::init()) return false;
+    listen();
+    return true;
+}
+
+void Menu::listen() {
+    if (touchListener) return;
+    touchListener = TouchListener::create();
+    touchListener->setSwallowing(true);
+    touchListener->bind(this);
+    Director::sharedInstance()->getEventDispatcher()->addListener(touchListener, this);
+    touchEnabled = true;
+}
+
+void Menu::setEnabled(bool value) {
+    enabled = value;
+    if (!enabled) letGo();
+}
+
+bool Menu::onTouchBegan(Touch* touch, Event*) {
+    if (state != State::Waiting || !enabled) return false;
+    for (const Node* node = this; node; node = node->getParent()) {
+        if (!node->isVisible()) return false;
+    }
+    MenuItem* item = findItem(touch);
+    if (!item) return false;
+    state = State::Tracking;
+    pressedItem = item;
+    item->selected();
+    return true;
+}
+
+void Menu::onTouchMoved(Touch* touch, Event*) {
+    if (state != State::Tracking) return;
+    MenuItem* item = findItem(touch);
+    if (item == pressedItem) return;
+    RefPtr<MenuItem> left = pressedItem;
+    pressedItem = item;
+    if (left) left->unselected();
+    if (pressedItem) pressedItem->selected();
+}
+
+// After the item's call-back neither the item nor the menu is touched: by then the item may stand in another menu, and
+// this one may have left the scene.
+void Menu::onTouchEnded(Touch*, Event*) {
+    if (state != State::Tracking) return;
+    RefPtr<MenuItem> item = pressedItem;
+    letGo();
+    if (item) item->activate();
+}
+
+void Menu::onTouchCancelled(Touch*, Event*) { letGo(); }
+
+void Menu::onExit() {
+    letGo();
+    Layer::onExit();
+}
+
+void Menu::letGo() {
+    state = State::Waiting;
+    if (RefPtr<MenuItem> item = std::move(pressedItem)) item->unselected();
+}
+
+void Menu::childRemoved(Node* child) {
+    if (child != pressedItem) return;
+    RefPtr<MenuItem> item = std::move(pressedItem);
+    item->unselected();
+}
+
+MenuItem* Menu::findItem(Touch* touch) {
+    const RefVector<Node>& items = getSortedChildren();
+    for (std::size_t i = items.size(); i-- > 0;) {
+        auto* item = dynamic_cast<MenuItem*>(items[i]);
+        if (item && item->isVisible() && item->isEnabled() && item->containsWorldPoint(touch->getLocation()))
+            return item;
+    }
+    return nullptr;
+}
