@@ -2,6 +2,7 @@
 
 #include "engine/actions/ActionManager.h"
 #include "engine/events/EventDispatcher.h"
+#include "engine/render/ProgramState.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Director.h"
 

@@ -6,12 +6,13 @@
 #include "engine/base/Geometry.h"
 #include "engine/base/RefPtr.h"
 #include "engine/base/RefVector.h"
-#include "engine/render/ProgramState.h"
 #include "engine/schedule/Scheduler.h"
 
 #include <cstdint>
 #include <string>
 
+class Program;
+class ProgramState;
 class Renderer;
 
 // A place in the scene tree: it has a transform, children, actions, timers and listeners, and draws nothing itself.
