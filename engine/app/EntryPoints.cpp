@@ -49,6 +49,7 @@ extern "C" {
 
 JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* machine, void*) {
     Java::setMachine(machine);
+    Java::findClassesBeside(Java::getEnvironment()->FindClass("Engine/GameView"));
     findFolders();
     startApplication();
     return JNI_VERSION_1_6;

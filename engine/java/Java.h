@@ -14,6 +14,9 @@
 class Java {
 public:
     static void setMachine(JavaVM* machine);
+    // Finds classes by the loader of this one from now on. Threads that Java has not started know none but the system's
+    // own, so the library keeps the application's while it is being loaded.
+    static void findClassesBeside(jclass applicationClass);
     // The environment of the calling thread, which is attached when it has to be; null without a machine.
     static JNIEnv* getEnvironment();
 
@@ -33,7 +36,7 @@ public:
     static jobjectArray toJava(JNIEnv* environment, const std::vector<std::string>& texts);
 
 private:
-    // Frees the local references of one call.
+    // One call: at its end the local references are freed and an exception is cleared.
     class Frame {
     public:
         Frame();

@@ -8,9 +8,9 @@
 class HttpClient;
 
 struct HttpResponse {
-    // The server answered with a status below 400.
+    // The whole answer has arrived, with a status below 400.
     bool succeeded = false;
-    // 0 when there was no answer.
+    // 0 when there was no whole answer.
     int status = 0;
     std::string body;
 };
@@ -36,21 +36,25 @@ private:
     Callback callback;
 };
 
-// Sends requests from a thread of its own. Every one is answered exactly once, on the main thread, whatever becomes of
-// it.
+// Sends requests from a thread of its own, all at once. Every one is answered exactly once, on the main thread,
+// whatever becomes of it: refused, cut off, too slow or without a proper address. Redirections are followed.
 class HttpClient {
 public:
     static HttpClient* sharedInstance();
 
-    // Whole seconds, for the requests sent afterwards.
-    void setReadTimeout(int seconds);
-    void setConnectTimeout(int seconds);
-    int getReadTimeout() const;
-    int getConnectTimeout() const;
+    // Whole seconds, for the requests sent afterwards; less than one counts as one. The read time-out holds for a
+    // request as a whole.
+    void setReadTimeout(int seconds) { readTimeout = seconds; }
+    void setConnectTimeout(int seconds) { connectTimeout = seconds; }
+    int getReadTimeout() const { return readTimeout; }
+    int getConnectTimeout() const { return connectTimeout; }
 
     // Never blocks.
     void send(HttpRequest* request);
 
 private:
     HttpClient() = default;
+
+    int readTimeout = 60;
+    int connectTimeout = 30;
 };
