@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 
 struct Size;
@@ -91,6 +92,13 @@ struct Rect {
     // The edges lie inside.
     constexpr bool contains(const Vec2& point) const {
         return point.x >= minX() && point.x <= maxX() && point.y >= minY() && point.y <= maxY();
+    }
+    // Without width or height where the two do not meet.
+    constexpr Rect intersection(const Rect& other) const {
+        float x = std::max(minX(), other.minX());
+        float y = std::max(minY(), other.minY());
+        return {x, y, std::max(std::min(maxX(), other.maxX()) - x, 0.0f),
+                std::max(std::min(maxY(), other.maxY()) - y, 0.0f)};
     }
     constexpr bool intersects(const Rect& other) const {
         return minX() <= other.maxX() && other.minX() <= maxX() && minY() <= other.maxY() && other.minY() <= maxY();

@@ -5,7 +5,7 @@
 
 // A bar that shows a part of its picture: cut at the percent or, in nine-slice mode, stretched to it with its borders
 // kept.
-class LoadingBar : public Node, public Progress {
+class LoadingBar : public NineSliceSprite, public Progress {
 public:
     enum class Direction { FromLeft = 0, FromRight = 1 };
 
@@ -14,26 +14,20 @@ public:
     static LoadingBar* create(const std::string& file, float percent = 0);
     static LoadingBar* createWithSpriteFrameName(const std::string& name, float percent = 0);
 
-    LoadingBar();
-    bool init() override;
-
     float getPercent() const override { return percent; }
     // Stored as given; what is drawn stays within 0 to 100.
-    void setPercent(float percent) override;
+    void setPercent(float newPercent) override { percent = newPercent; }
     Direction getDirection() const { return direction; }
-    void setDirection(Direction direction);
-    bool setTexture(const std::string& file);
-    bool setSpriteFrame(const std::string& name);
-
+    void setDirection(Direction value) { direction = value; }
     bool isNineSlice() const { return nineSlice; }
-    void setNineSlice(bool enabled);
-    void setMiddle(const Rect& rect);
-    void setContentSize(const Size& size) override;
+    void setNineSlice(bool enabled) { nineSlice = enabled; }
+
+    // In nine-slice mode a new picture keeps the size.
+    using NineSliceSprite::setSpriteFrame;
+    void setSpriteFrame(SpriteFrame* newFrame) override;
+    void draw(Renderer* renderer, const Affine& transform, std::uint32_t flags) override;
 
 private:
-    void layOut();
-
-    RefPtr<NineSliceSprite> bar;
     float percent = 0;
     Direction direction = Direction::FromLeft;
     bool nineSlice = false;

@@ -10,7 +10,6 @@ class ClippingNode : public Node {
 public:
     static ClippingNode* create(Node* stencil = nullptr) { return make<ClippingNode>(stencil); }
 
-    ~ClippingNode() override;
     using Node::init;
     virtual bool init(Node* stencil);
 
@@ -34,6 +33,6 @@ private:
     bool inverted = false;
     float alphaThreshold = 1;
     CustomCommand beforeStencil;
-    CustomCommand afterStencil;
+    CustomCommand beforeContent;
     CustomCommand afterContent;
 };

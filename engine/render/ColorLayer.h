@@ -9,6 +9,8 @@ class ColorLayer : public Layer {
 public:
     static ColorLayer* create(const Color4& color) { return make<ColorLayer>(color); }
     static ColorLayer* create(const Color4& color, const Size& size) { return make<ColorLayer>(color, size); }
+
+    ColorLayer();
     using Layer::init;
     virtual bool init(const Color4& color);
     virtual bool init(const Color4& color, const Size& size);

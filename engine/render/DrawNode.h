@@ -25,13 +25,14 @@ public:
     void draw(Renderer* renderer, const Affine& transform, std::uint32_t flags) override;
 
 private:
-    struct Corner {
-        Vec2 position;
-        Color4F color;
-    };
+    // Of a convex shape.
+    void addShape(std::span<const Vec2> outline, const Color4F& color);
 
-    std::vector<Corner> corners;
+    // In the node's own coordinates, with straight colours.
+    std::vector<Vertex> corners;
     std::vector<std::uint16_t> indices;
+    // What the corners become in the window; kept so that a frame allocates nothing.
+    std::vector<Vertex> drawn;
     float lineWidth = 2;
     Blend blend = Blend::Straight;
 };

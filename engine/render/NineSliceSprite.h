@@ -7,6 +7,8 @@
 // borders they shrink in proportion.
 class NineSliceSprite : public Sprite {
 public:
+    static NineSliceSprite* create() { return make<NineSliceSprite>(); }
+    // Null when the file or frame is missing.
     static NineSliceSprite* create(const std::string& file, const Rect& middle = Rect());
     static NineSliceSprite* createWithSpriteFrameName(const std::string& name, const Rect& middle = Rect());
     static NineSliceSprite* createWithSpriteFrame(SpriteFrame* frame, const Rect& middle = Rect());
@@ -16,6 +18,10 @@ public:
     void setMiddle(const Rect& rect) { middle = rect; }
 
     void draw(Renderer* renderer, const Affine& transform, std::uint32_t flags) override;
+
+protected:
+    // Fills a box in the node's own coordinates.
+    void drawSlices(Renderer* renderer, const Affine& transform, const Rect& box);
 
 private:
     Rect middle;

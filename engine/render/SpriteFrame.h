@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/base/Geometry.h"
+#include "engine/base/Affine.h"
 #include "engine/base/RefPtr.h"
 #include "engine/render/Texture.h"
 
-// One picture of a sheet, or a whole texture. It keeps its texture. Sizes are in design units and those of the
-// untrimmed picture.
+// One picture of a sheet, or a whole texture. It keeps its texture. Places in the picture are fractions of the
+// untrimmed one, counted from its lower left corner.
 class SpriteFrame : public Ref {
 public:
     // Where the frame lies in the sheet, in pixels from the top left.
@@ -19,15 +19,22 @@ public:
     };
 
     static SpriteFrame* create(Texture* texture) { return make<SpriteFrame>(texture); }
+    // Null when the cut has no size.
     static SpriteFrame* create(Texture* texture, const Cut& cut) { return make<SpriteFrame>(texture, cut); }
     bool init(Texture* texture);
     bool init(Texture* texture, const Cut& cut);
 
     Texture* getTexture() const { return texture; }
-    const Cut& getCut() const { return cut; }
+    // Of the untrimmed picture, in design units.
     Size getOriginalSize() const;
+    // What is left of the picture after trimming.
+    const Rect& getVisiblePart() const { return visiblePart; }
+    // The texture coordinates of a place.
+    Vec2 textureAt(const Vec2& place) const { return placeToTexture.apply(place); }
 
 private:
     RefPtr<Texture> texture;
-    Cut cut;
+    Size pixelSize;
+    Rect visiblePart;
+    Affine placeToTexture;
 };

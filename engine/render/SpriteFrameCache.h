@@ -6,10 +6,18 @@ class SpriteFrame;
 
 // The frames of the loaded sheets by name. When two sheets hold a frame of the same name, the one added last counts,
 // and removing a sheet takes away only the names that still come from it.
+//
+// A sheet is a property list beside its picture. Its root dictionary has the picture's file name under "picture" and,
+// under "frames", a dictionary for each frame's name; all lengths are pixels:
+//
+//     place     "{x,y}"   the upper left corner in the sheet, counted from its top left
+//     size      "{w,h}"   what is left of the picture after trimming, as it was before turning
+//     turned    true      when it lies in the sheet turned clockwise by a quarter
+//     offset    "{x,y}"   from the middle of the untrimmed picture to the middle of the trimmed one, y upwards
+//     fullSize  "{w,h}"   the untrimmed size, when it differs
 class SpriteFrameCache {
 public:
-    // Reads a sheet's property list and loads its picture. An empty name or a missing file does nothing and answers
-    // false.
+    // Reads a sheet and loads its picture. An empty name or a missing file does nothing and answers false.
     static bool addFile(const std::string& list);
     static void removeFile(const std::string& list);
     static bool isFileAdded(const std::string& list);

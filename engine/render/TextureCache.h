@@ -3,7 +3,6 @@
 #include <functional>
 #include <string>
 
-class Image;
 class Texture;
 
 // The shared textures, each loaded once. A picture's key is the full path that the file search gives for its name, so
@@ -12,9 +11,8 @@ class TextureCache {
 public:
     // Null when the file cannot be read.
     static Texture* add(const std::string& file);
-    // Keeps a texture made from a decoded picture under a name.
-    static Texture* add(Image* image, const std::string& file);
-    // One answer for each request, on the main thread: the texture or null.
+    // Reads the file on another thread. One answer for each request, on the main thread and never inside this call: the
+    // texture or null.
     static void addAsync(const std::string& fullPath, std::function<void(Texture*)> done);
     static Texture* find(const std::string& file);
     static void remove(const std::string& file);
