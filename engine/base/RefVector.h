@@ -23,7 +23,10 @@ public:
     void append(T* object) {
         if (object) objects.emplace_back(object);
     }
-    void append(const RefVector& other) { objects.insert(objects.end(), other.objects.begin(), other.objects.end()); }
+    // The other list may be this one.
+    void append(const RefVector& other) {
+        for (std::size_t i = 0, count = other.size(); i < count; ++i) append(other[i]);
+    }
     void insert(std::size_t index, T* object) {
         if (object) objects.emplace(objects.begin() + std::min(index, size()), object);
     }

@@ -24,7 +24,12 @@ public:
     QNVersion(const QNVersion& other) : QNCoding(), codes(other.codes) {}
 
     QNVersion& operator=(const QNVersion& other);
-    QNVersion& operator=(const Operand& other);
+    // Null gives 0.0.0.0.
+    QNVersion& operator=(const QNVersion* other);
+    QNVersion& operator=(const std::string& text) {
+        setVersion(text);
+        return *this;
+    }
 
     // Numbers that the text does not name stay as they are.
     void setVersion(const std::string& text);

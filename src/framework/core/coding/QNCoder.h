@@ -68,6 +68,8 @@ public:
     static QNCoder* getDecodeObject(QNDictionary* dictionary);
 
 private:
+    template <class T> T decodeNumber(std::string_view key, T fallback) const;
+
     RefPtr<QNDictionary> dictionary;
 };
 

@@ -9,6 +9,7 @@
 
 namespace quarn2d {
 
+class BoundedDocument;
 class QNData;
 class QNString;
 
@@ -27,7 +28,7 @@ public:
     bool parse(const QNData* data);
 
     // Null before a successful parse.
-    const rapidjson::Document* getJsonRoot() const { return root.get(); }
+    const rapidjson::Document* getJsonRoot() const;
 
     // The whole document as compact text. Null, or false, without a root.
     QNString* writeJson() const;
@@ -35,7 +36,7 @@ public:
     bool writeToData(QNData& data) const;
 
 private:
-    std::unique_ptr<rapidjson::Document> root;
+    std::unique_ptr<BoundedDocument> root;
 };
 
 }

@@ -86,8 +86,9 @@ public:
     float getFloatAtIndex(std::uint32_t index) const { return child(index).floatValue(); }
     double getDoubleForKey(std::string_view key) const { return child(key).doubleValue(); }
     double getDoubleAtIndex(std::uint32_t index) const { return child(index).doubleValue(); }
-    const char* getCStringForKey(std::string_view key) const;
-    const char* getCStringAtIndex(std::uint32_t index) const;
+    // The text lives as long as the document.
+    const char* getCStringForKey(std::string_view key) const { return child(key).cstringValue(); }
+    const char* getCStringAtIndex(std::uint32_t index) const { return child(index).cstringValue(); }
     std::string getStringForKey(std::string_view key) const { return child(key).text(); }
     std::string getStringAtIndex(std::uint32_t index) const { return child(index).text(); }
     QNString* getQNStringForKey(std::string_view key) const { return child(key).stringValue(); }
@@ -107,9 +108,13 @@ public:
     bool writeToData(QNData& data) const;
 
 private:
-    // Views without a heap object; empty when there is no such child.
+    // Views without a heap object of their own; empty when there is no such child.
     QNJsonObject child(std::string_view key) const;
     QNJsonObject child(std::uint32_t index) const;
+    QNJsonObject view(const rapidjson::Value& part) const;
+    static RefPtr<QNJsonObject> newObject(const QNJsonObject& view);
+
+    template <class T> T number() const;
     std::string text() const;
 
     const rapidjson::Value* value = nullptr;
