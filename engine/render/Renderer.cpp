@@ -40,10 +40,10 @@ void applyBlend(const Blend& blend, bool premultiplied) {
 // What a null texture stands for.
 Texture& whiteTexture() {
     static Texture& texture = *[] {
-        Image image;
-        image.initWithPixels(1, 1, {255, 255, 255, 255});
+        auto image = makeRef<Image>();
+        image->initWithPixels(1, 1, {255, 255, 255, 255});
         auto* made = new Texture;
-        made->init(&image);
+        made->init(image);
         return made;
     }();
     return texture;

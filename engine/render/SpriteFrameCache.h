@@ -15,6 +15,8 @@ class SpriteFrame;
 //     turned    true      when it lies in the sheet turned clockwise by a quarter
 //     offset    "{x,y}"   from the middle of the untrimmed picture to the middle of the trimmed one, y upwards
 //     fullSize  "{w,h}"   the untrimmed size, when it differs
+//
+// Frames stand at least two clear pixels apart, since a scaled picture blends with what lies at its edge.
 class SpriteFrameCache {
 public:
     // Reads a sheet and loads its picture. An empty name or a missing file does nothing and answers false.
