@@ -27,6 +27,11 @@ struct Color4 {
     static constexpr Color4 premultiplied(const Color3& color, std::uint8_t a) {
         return {scaled(color.r, a), scaled(color.g, a), scaled(color.b, a), a};
     }
+    constexpr Color4 premultiplied() const { return premultiplied(rgb(), a); }
+    // Each channel by that of the other, 255 standing for one.
+    constexpr Color4 operator*(const Color4& other) const {
+        return {scaled(r, other.r), scaled(g, other.g), scaled(b, other.b), scaled(a, other.a)};
+    }
 
     constexpr bool operator==(const Color4&) const = default;
     constexpr Color3 rgb() const { return {r, g, b}; }

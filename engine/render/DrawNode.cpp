@@ -7,10 +7,6 @@ namespace {
 // Of each of a segment's round ends.
 constexpr int kCornersPerEnd = 9;
 
-std::uint8_t scaled(std::uint8_t channel, std::uint8_t factor) {
-    return static_cast<std::uint8_t>(channel * factor / 255);
-}
-
 }
 
 void DrawNode::addShape(std::span<const Vec2> outline, const Color4F& color) {
@@ -50,13 +46,10 @@ void DrawNode::clear() {
 }
 
 void DrawNode::draw(Renderer* renderer, const Affine& transform, std::uint32_t) {
-    const Color3& shade = getDisplayedColor();
+    const Color4 shade(getDisplayedColor(), getDisplayedOpacity());
     drawn.clear();
     for (const Vertex& corner : corners) {
-        const Color4& color = corner.color;
-        Color3 shaded{scaled(color.r, shade.r), scaled(color.g, shade.g), scaled(color.b, shade.b)};
-        Color4 tint = Color4::premultiplied(shaded, scaled(color.a, getDisplayedOpacity()));
-        drawn.push_back({transform.apply(corner.position), tint, Vec2()});
+        drawn.push_back({transform.apply(corner.position), (corner.color * shade).premultiplied(), Vec2()});
     }
     renderer->addTriangles({nullptr, getProgramState(), blend}, drawn, indices, getGlobalZOrder());
 }

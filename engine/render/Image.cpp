@@ -92,9 +92,12 @@ bool Image::initWithData(Bytes file) {
 }
 
 bool Image::initWithPixels(int newWidth, int newHeight, std::vector<std::uint8_t> newPixels) {
-    if (newWidth <= 0 || newHeight <= 0 || newPixels.size() != std::size_t(4) * newWidth * newHeight) return false;
+    if (newWidth <= 0 || newHeight <= 0) return false;
+    const std::size_t count = std::size_t(newWidth) * newHeight;
+    if (newPixels.size() != count * 4 && newPixels.size() != count * 2) return false;
     width = newWidth;
     height = newHeight;
+    bytesPerPixel = static_cast<int>(newPixels.size() / count);
     pixels = std::move(newPixels);
     path.clear();
     return true;

@@ -19,11 +19,12 @@ public:
     virtual bool init() { return true; }
     virtual bool initWithFile(const std::string& file);
     virtual bool initWithData(std::span<const std::uint8_t> file);
-    // Takes pixels as they are, premultiplied.
+    // Takes pixels as they are, premultiplied; also of two bytes, a grey and its alpha.
     bool initWithPixels(int width, int height, std::vector<std::uint8_t> pixels);
 
     int getWidth() const { return width; }
     int getHeight() const { return height; }
+    int getBytesPerPixel() const { return bytesPerPixel; }
     const std::vector<std::uint8_t>& getPixels() const { return pixels; }
     std::vector<std::uint8_t>& getPixels() { return pixels; }
     // The full path it was read from; empty for one made from bytes.
@@ -42,6 +43,7 @@ private:
 
     int width = 0;
     int height = 0;
+    int bytesPerPixel = 4;
     std::vector<std::uint8_t> pixels;
     std::string path;
 };

@@ -47,34 +47,33 @@ void main() {
 }
 )";
 
-constexpr const char* kLabelFragment = R"(
-uniform vec4 u_textColor;
+// The horizontal texture coordinate is raised by 2 for the outline and by 4 for the whole shape.
+constexpr const char* kLabelVertex = R"(
 varying vec4 v_color;
 varying vec2 v_texCoord;
+varying float v_pass;
 
 void main() {
-    float glyph = texture2D(u_texture, v_texCoord).a;
-    gl_FragColor = v_color * vec4(u_textColor.rgb, u_textColor.a * glyph);
+    gl_Position = u_projection * a_position;
+    v_color = a_color;
+    v_pass = floor(a_texCoord.x / 2.0);
+    v_texCoord = vec2(a_texCoord.x - 2.0 * v_pass, a_texCoord.y);
 }
 )";
 
-constexpr const char* kLabelOutlineFragment = R"(
-uniform vec4 u_textColor;
-uniform vec4 u_effectColor;
-uniform int u_effectType;
+// The text is drawn over its outline. Where it is solid it hides that; where it fades, the outline must not show
+// through it, and along its soft edges the two must leave no gap: hence the quotient.
+constexpr const char* kLabelFragment = R"(
 varying vec4 v_color;
 varying vec2 v_texCoord;
+varying float v_pass;
 
 void main() {
     vec4 page = texture2D(u_texture, v_texCoord);
-    float glyph = page.a;
-    float outline = page.r;
-    if (u_effectType == 0) {
-        gl_FragColor = v_color * vec4(u_textColor.rgb, u_textColor.a * glyph);
-    } else {
-        float coverage = u_effectType == 1 ? outline * (1.0 - glyph) : outline;
-        gl_FragColor = v_color * vec4(u_effectColor.rgb, u_effectColor.a * coverage);
-    }
+    float text = page.a;
+    float shape = max(page.r, text);
+    float outline = shape * (1.0 - text) / max(1.0 - v_color.a * text, 0.001);
+    gl_FragColor = v_color * (v_pass < 0.5 ? text : v_pass < 1.5 ? outline : shape);
 }
 )";
 
@@ -86,8 +85,7 @@ struct OwnProgram {
 constexpr OwnProgram kOwnPrograms[] = {
     {ProgramCache::kSprite, kWorldVertex, kPictureFragment},
     {ProgramCache::kAlphaTest, kLocalVertex, kAlphaTestFragment},
-    {ProgramCache::kLabel, kLocalVertex, kLabelFragment},
-    {ProgramCache::kLabelOutline, kLocalVertex, kLabelOutlineFragment},
+    {ProgramCache::kLabel, kLabelVertex, kLabelFragment},
 };
 
 using Programs = RefMap<std::string, Program>;

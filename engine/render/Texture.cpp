@@ -6,6 +6,16 @@
 #include <GLES2/gl2.h>
 #include <algorithm>
 
+namespace {
+
+// Rows follow each other without a gap.
+GLenum prepareUpload(const Image& image) {
+    glPixelStorei(GL_UNPACK_ALIGNMENT, image.getBytesPerPixel());
+    return image.getBytesPerPixel() == 2 ? GL_LUMINANCE_ALPHA : GL_RGBA;
+}
+
+}
+
 Texture::~Texture() {
     if (name && Graphics::owns(context)) glDeleteTextures(1, &name);
 }
@@ -36,8 +46,8 @@ void Texture::updateRows(int firstRow, int rowCount) {
     int count = std::clamp(rowCount, 0, height - first);
     if (!count || !image || !name || !Graphics::owns(context)) return;
     bind();
-    const std::uint8_t* rows = image->getPixels().data() + std::size_t(4) * width * first;
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, first, width, count, GL_RGBA, GL_UNSIGNED_BYTE, rows);
+    const std::uint8_t* rows = image->getPixels().data() + std::size_t(image->getBytesPerPixel()) * width * first;
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, first, width, count, prepareUpload(*image), GL_UNSIGNED_BYTE, rows);
 }
 
 void Texture::bind(int unit) {
@@ -57,8 +67,9 @@ void Texture::upload() {
 
     if (!image) image = Image::createWithFile(path);
     if (image) {
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, image->getWidth(), image->getHeight(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                     image->getPixels().data());
+        const GLenum format = prepareUpload(*image);
+        glTexImage2D(GL_TEXTURE_2D, 0, static_cast<int>(format), image->getWidth(), image->getHeight(), 0, format,
+                     GL_UNSIGNED_BYTE, image->getPixels().data());
     } else {
         // Its file has gone meanwhile.
         constexpr std::uint8_t kTransparent[4] = {};
