@@ -100,3 +100,17 @@ bool utf16ToUtf8(std::u16string_view text, std::string& target) {
     target = std::move(result);
     return true;
 }
+
+std::u32string readUtf8(std::string_view text) {
+    std::u32string result;
+    for (std::size_t i = 0; i < text.size();) {
+        std::size_t start = i;
+        char32_t point = next(text, i);
+        if (point != kMalformed) {
+            result.push_back(point);
+        } else {
+            i = start + 1;
+        }
+    }
+    return result;
+}

@@ -1,6 +1,8 @@
 #pragma once
 
-#include "engine/scene/Node.h"
+#include "engine/app/TextInput.h"
+#include "engine/events/TouchListener.h"
+#include "engine/render/ColorLayer.h"
 #include "engine/text/Label.h"
 
 #include <string>
@@ -15,29 +17,47 @@ public:
     virtual void editBoxTextChanged(TextBox* box, const std::string& text) { (void)box, (void)text; }
 };
 
-// A field for one line of text, without a background. A tap opens the platform's keyboard.
-class TextBox : public Node {
+// A field for one line of plain text, without a background. A tap opens the device's keyboard, whose return key says
+// that the text is done. A text too long for the field is shown smaller.
+class TextBox : public Node, private TextInputListener {
 public:
-    enum class InputMode { Any = 0, SingleLine = 6, PlainText = 7 };
-    enum class ReturnKey { Default = 0, Done = 1 };
-
     static TextBox* create(const Size& size) { return make<TextBox>(size); }
+    TextBox();
     ~TextBox() override;
     using Node::init;
     virtual bool init(const Size& size);
 
-    const std::string& getText() const;
+    const std::string& getText() const { return label->getString(); }
     void setText(const std::string& text);
     void setFont(const std::string& fontFile, float size);
     void setFontColor(const Color4& color);
-    void setTextHorizontalAlignment(TextHAlignment alignment);
-    // In characters.
-    void setMaxLength(int characters);
-    void setInputMode(InputMode mode);
-    void setReturnKey(ReturnKey key);
+    void setTextHorizontalAlignment(TextHAlignment newAlignment);
+    // What can be typed, in characters; 0 sets no limit.
+    void setMaxLength(int characters) { maxLength = characters; }
     // Borrowed; set to null before it goes.
-    void setDelegate(TextBoxDelegate* delegate);
-    bool isEditing() const;
+    void setDelegate(TextBoxDelegate* newDelegate) { delegate = newDelegate; }
+    bool isEditing() const { return editing; }
 
+    void setContentSize(const Size& size) override;
     void onExit() override;
+
+    // For the box's touch listener.
+    bool onTouchBegan(Touch* touch, Event* event);
+    void onTouchMoved(Touch*, Event*) {}
+    void onTouchEnded(Touch* touch, Event* event);
+    void onTouchCancelled(Touch*, Event*) {}
+
+private:
+    void textInputChanged(const std::string& text) override;
+    void textInputEnded(bool byReturnKey) override;
+    void stopEditing();
+    void hideCaret();
+    void placeLabel();
+
+    RefPtr<Label> label;
+    RefPtr<ColorLayer> caret;
+    TextHAlignment alignment = TextHAlignment::Left;
+    int maxLength = 0;
+    bool editing = false;
+    TextBoxDelegate* delegate = nullptr;
 };
