@@ -1,6 +1,7 @@
 #include "engine/actions/ActionManager.h"
 
 #include "engine/actions/Action.h"
+#include "engine/scene/Director.h"
 #include "engine/scene/Node.h"
 
 #include <unordered_map>
@@ -49,12 +50,14 @@ struct NodeActions {
 
 }
 
+// The director's count, since what a timer starts earlier in the tick moves from the next one on as well.
+static unsigned currentTick() { return Director::sharedInstance()->getTickCount(); }
+
 struct ActionManager::State {
     // In the order of running. One without an owner has ended and stays until the tick is over.
     std::vector<std::unique_ptr<Run>> runs;
     std::vector<std::unique_ptr<Run>> spare;
     std::unordered_map<const Node*, NodeActions> nodes;
-    unsigned tick = 0;
     bool anyEnded = false;
 
     NodeActions* find(const Node* node) {
@@ -117,7 +120,7 @@ void ActionManager::run(Action* action, Node* node, bool awake) {
     Run* run = state->runs.emplace_back(std::move(state->spare.back())).get();
     state->spare.pop_back();
     run->action = action;
-    run->startTick = state->tick;
+    run->startTick = currentTick();
 
     NodeActions& actions = state->nodes[node];
     actions.node = node;
@@ -155,7 +158,7 @@ void ActionManager::setAwake(const Node* node, bool awake) {
     NodeActions* actions = state->find(node);
     if (!actions || actions->awake == awake) return;
     actions->awake = awake;
-    actions->wokenTick = state->tick;
+    actions->wokenTick = currentTick();
 }
 
 void ActionManager::forget(const Node* node) {
@@ -170,13 +173,13 @@ void ActionManager::forget(const Node* node) {
 }
 
 void ActionManager::tick(double delta) {
-    state->tick++;
+    unsigned tick = currentTick();
     // Those added meanwhile start with the next tick.
     std::size_t count = state->runs.size();
     for (std::size_t i = 0; i < count; i++) {
         Run* run = state->runs[i].get();
         NodeActions* owner = run->owner;
-        if (!owner || !owner->awake || owner->wokenTick == state->tick || run->startTick == state->tick) continue;
+        if (!owner || !owner->awake || owner->wokenTick == tick || run->startTick == tick) continue;
 
         RefPtr<Node> node = owner->node;
         RefPtr<Action> action = run->action;
