@@ -60,6 +60,11 @@ struct Color4F {
         : r(color.r / 255.0f), g(color.g / 255.0f), b(color.b / 255.0f), a(a) {}
 
     constexpr bool operator==(const Color4F&) const = default;
+    constexpr Color4F operator*(const Color4F& other) const {
+        return {r * other.r, g * other.g, b * other.b, a * other.a};
+    }
+    // As pictures hold their colours.
+    constexpr Color4F premultiplied() const { return {r * a, g * a, b * a, a}; }
     // Channels outside 0 to 1 are cut.
     constexpr Color4 bytes() const { return {byte(r), byte(g), byte(b), byte(a)}; }
 

@@ -1,54 +1,54 @@
 #pragma once
 
-#include "engine/scene/Node.h"
-#include "engine/skeletal/SkeletonData.h"
+#include "engine/skeletal/SkeletonPlayer.h"
 
 #include <functional>
 #include <memory>
-#include <string>
 
-// Plays a skeleton's animations on shared data. Its origin is its position and its content size 0 × 0. A finished
-// animation holds its last pose.
-class SkeletonNode : public Node {
+// Plays a skeleton's animations on shared data. A finished animation holds its last pose. There is one track, number 0;
+// any other gives null.
+class SkeletonNode : public SkeletonPlayer {
 public:
-    // One playing of an animation. Valid until the animation is replaced.
-    struct TrackEntry {
-        std::string animation;
-        // Exact: an animation and a wait of its length end in the same tick, the animation first.
-        float duration = 0;
-        bool loop = false;
-    };
     using CompleteListener = std::function<void(const TrackEntry*)>;
     using EventListenerFunction = std::function<void(const TrackEntry*, const std::string& event)>;
 
-    ~SkeletonNode() override;
-
     // Null for an unknown or empty name, and then nothing changes. The same animation starts anew.
     const TrackEntry* setAnimation(int track, const std::string& name, bool loop);
+    // Follows the one playing or queued last, some seconds after the end of its turn.
     const TrackEntry* addAnimation(int track, const std::string& name, bool loop, float delay = 0);
     // Fades to no animation at all.
     const TrackEntry* setEmptyAnimation(int track, float mixTime);
     void setMix(const std::string& from, const std::string& to, float seconds);
-    const TrackEntry* getCurrent(int track = 0) const;
-    bool hasAnimation(const std::string& name) const;
+    const TrackEntry* getCurrent(int track = 0) const { return track == 0 ? getPlaying() : nullptr; }
+    bool hasAnimation(const std::string& name) const { return findAnimation(name) != nullptr; }
     // An unknown name changes nothing.
     bool setSkin(const std::string& name);
-    float getTimeScale() const;
-    void setTimeScale(float scale);
+    float getTimeScale() const { return timeScale; }
+    // 0 freezes.
+    void setTimeScale(float scale) { timeScale = scale; }
 
-    // At the end of a single play and of every turn of a loop. It stays across animations until replaced.
+    // At the end of a single play and of every turn of a loop. Both stay across animations until replaced.
     void setCompleteListener(CompleteListener listener);
     void setEventListener(EventListenerFunction listener);
 
-    // Advances by hand: the pose is applied at once, outside a scene too.
-    void update(float delta) override;
-    void draw(Renderer* renderer, const Affine& transform, std::uint32_t flags) override;
-
 protected:
-    SkeletonNode();
-    using Node::init;
-    // The data is shared and not owned: whoever keeps it may free it before this node's destructor runs. False for
-    // null.
-    virtual bool initWithData(SkeletonData* data);
-    void advance(float delta) override;
+    SkeletonNode() = default;
+    // The data is shared: whoever else keeps it may let go of it first. False for null.
+    virtual bool initWithData(SkeletonData* data) { return init(data); }
+
+    float getMixTime(const std::string& from, const std::string& to) const override;
+    void onAnimationComplete(const TrackEntry* entry) override;
+    void onAnimationEvent(const TrackEntry* entry, const std::string& event) override;
+
+private:
+    struct Mix {
+        std::string from;
+        std::string to;
+        float seconds;
+    };
+
+    std::vector<Mix> mixes;
+    // Shared with the call that is running, so that a listener may replace itself.
+    std::shared_ptr<const CompleteListener> completeListener;
+    std::shared_ptr<const EventListenerFunction> eventListener;
 };

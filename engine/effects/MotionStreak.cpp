@@ -1,0 +1,81 @@
+#include "engine/effects/MotionStreak.h"
+
+#include "engine/render/TextureCache.h"
+
+#include <algorithm>
+#include <cmath>
+
+static constexpr float kMostPoints = 4000;
+
+MotionStreak* MotionStreak::create(float fadeTime, float minSegment, float stroke, const Color3& color,
+                                   const std::string& file) {
+    return create(fadeTime, minSegment, stroke, color, TextureCache::add(file));
+}
+
+bool MotionStreak::init(float newFadeTime, float newMinSegment, float newStroke, const Color3& color,
+                        Texture* newTexture, float pointRate) {
+    if (!newTexture || !Node::init()) return false;
+    texture = newTexture;
+    fadeTime = newFadeTime;
+    minSegment = newMinSegment < 0 ? newStroke / 5 : newMinSegment;
+    stroke = newStroke;
+    setColor(color);
+
+    capacity = static_cast<std::size_t>(std::clamp(fadeTime * pointRate, 0.0f, kMostPoints)) + 2;
+    points.reserve(capacity);
+    // The node itself is the last point drawn.
+    vertices.reserve(2 * (capacity + 1));
+    for (std::size_t i = 0; i < capacity; i++) {
+        auto corner = static_cast<std::uint16_t>(2 * i);
+        for (int offset : {0, 1, 2, 2, 1, 3}) indices.push_back(static_cast<std::uint16_t>(corner + offset));
+    }
+    setAdvancing(true);
+    return true;
+}
+
+void MotionStreak::reset() {
+    points.clear();
+    lastPosition.reset();
+}
+
+void MotionStreak::advance(float delta) {
+    if (!isVisible()) return reset();
+    for (Point& point : points) point.strength -= delta / fadeTime;
+    std::erase_if(points, [](const Point& point) { return !(point.strength > 0); });
+
+    Vec2 position = getPosition();
+    bool hasMoved = lastPosition != position;
+    lastPosition = position;
+    if (!hasMoved || (!points.empty() && points.back().position.distance(position) < minSegment)) return;
+    if (points.size() == capacity) points.erase(points.begin());
+    points.push_back({position});
+}
+
+void MotionStreak::visit(Renderer* renderer, const Affine& parentTransform, std::uint32_t parentFlags) {
+    parentSpace = parentTransform;
+    Node::visit(renderer, parentTransform, parentFlags);
+}
+
+void MotionStreak::draw(Renderer* renderer, const Affine&, std::uint32_t) {
+    if (points.empty()) return;
+    Color4F tint(getDisplayedColor(), getDisplayedOpacity() / 255.0f);
+    Point head{getPosition(), points.back().strength};
+    vertices.clear();
+    for (std::size_t i = 0; i < points.size(); i++) {
+        const Vec2& before = points[i > 0 ? i - 1 : 0].position;
+        const Vec2& after = i + 1 < points.size() ? points[i + 1].position : head.position;
+        addVertices(points[i], after - before, tint);
+    }
+    addVertices(head, head.position - points.back().position, tint);
+    std::size_t segments = points.size();
+    renderer->addTriangles({texture, getProgramState(), blend}, vertices, {indices.data(), 6 * segments},
+                           getGlobalZOrder());
+}
+
+void MotionStreak::addVertices(const Point& point, const Vec2& direction, const Color4F& tint) {
+    Vec2 along = direction.normalized();
+    Vec2 side = Vec2(-along.y, along.x) * (stroke / 2);
+    Color4 color = (tint * Color4F(1, 1, 1, point.strength)).premultiplied().bytes();
+    vertices.push_back({parentSpace.apply(point.position + side), color, {0, point.strength}});
+    vertices.push_back({parentSpace.apply(point.position - side), color, {1, point.strength}});
+}
