@@ -1,0 +1,27 @@
+#include "desktop/JavaMachine.h"
+
+#include "desktop/Installation.h"
+
+#include <stdexcept>
+
+JavaVM* JavaMachine::start(const std::vector<std::string>& properties) {
+    static JavaVM* machine = nullptr;
+    if (machine) return machine;
+
+    // Small and quick to start; signals are left to the program.
+    std::vector<std::string> texts = {"-Djava.class.path=" + Installation::folder() + "phone.jar",
+                                      "-Xrs",
+                                      "-Xshare:auto",
+                                      "-XX:TieredStopAtLevel=1",
+                                      "-XX:+UseSerialGC",
+                                      "-Xmx64m"};
+    for (const std::string& property : properties) texts.push_back("-D" + property);
+    std::vector<JavaVMOption> options;
+    for (std::string& text : texts) options.push_back({text.data(), nullptr});
+
+    JavaVMInitArgs arguments = {JNI_VERSION_1_8, static_cast<jint>(options.size()), options.data(), JNI_FALSE};
+    void* environment = nullptr;
+    if (JNI_CreateJavaVM(&machine, &environment, &arguments) != JNI_OK)
+        throw std::runtime_error("the Java virtual machine does not start");
+    return machine;
+}

@@ -1,0 +1,78 @@
+#include "desktop/Options.h"
+
+#include <charconv>
+#include <stdexcept>
+#include <string_view>
+
+namespace {
+
+constexpr int kLargestSide = 8192;
+
+int number(std::string_view text, int highest) {
+    int value = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size() || value < 1 || value > highest)
+        throw std::runtime_error("\"" + std::string(text) + "\" is no number from 1 to " + std::to_string(highest));
+    return value;
+}
+
+// The texts before and after a sign.
+std::pair<std::string_view, std::string_view> split(std::string_view text, char sign, const char* form) {
+    const std::size_t place = text.find(sign);
+    if (place == std::string_view::npos)
+        throw std::runtime_error("\"" + std::string(text) + "\" does not have the form " + form);
+    return {text.substr(0, place), text.substr(place + 1)};
+}
+
+}
+
+Options Options::parse(int count, const char* const* arguments) {
+    constexpr int kMostFrames = 100'000'000;
+    Options options;
+    int index = 1;
+    auto value = [&] {
+        if (index >= count) throw std::runtime_error(std::string(arguments[index - 1]) + " needs a value");
+        return std::string_view(arguments[index++]);
+    };
+    while (index < count) {
+        const std::string_view name = arguments[index++];
+        if (name == "--size") {
+            const auto [width, height] = split(value(), 'x', "WIDTHxHEIGHT");
+            options.width = number(width, kLargestSide);
+            options.height = number(height, kLargestSide);
+        } else if (name == "--frames") {
+            options.frames = number(value(), kMostFrames);
+        } else if (name == "--picture") {
+            const auto [frame, file] = split(value(), '=', "FRAME=FILE.png");
+            options.pictures[number(frame, kMostFrames)] = file;
+        } else if (name == "--touches") {
+            options.touches = value();
+        } else if (name == "--offscreen") {
+            options.offscreen = true;
+        } else if (name == "--step") {
+            options.stepping = true;
+        } else if (name == "--help") {
+            options.help = true;
+        } else {
+            throw std::runtime_error("unknown option " + std::string(name) + "; --help lists them");
+        }
+    }
+    if (options.frames && !options.pictures.empty() && options.pictures.rbegin()->first > options.frames)
+        throw std::runtime_error("a picture is asked for after the last frame");
+    return options;
+}
+
+const char* Options::usage() {
+    return R"(Runs the game in a window. Mouse and touch screen are fingers, Escape is the back key.
+
+  --size WIDTHxHEIGHT      the surface in pixels; 1280x720 otherwise
+  --offscreen              without a window
+  --frames N               end after N frames
+  --step                   every frame counts as 1/60 s, however long it takes
+  --picture N=FILE.png     write frame N to a file; may be repeated
+  --touches FILE           play the touches of a file, one a line, in pixels from the top left:
+                               FRAME down|move|up|cancel X Y [FINGER]
+                               FRAME tap X Y
+                               FRAME back|background|foreground
+)";
+}

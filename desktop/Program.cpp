@@ -1,0 +1,113 @@
+#include "desktop/Program.h"
+
+#include "desktop/GameView.h"
+#include "desktop/Picture.h"
+
+#include "engine/scene/Director.h"
+
+#include <cstdio>
+#include <stdexcept>
+
+namespace {
+
+constexpr double kFrameLength = 1.0 / 60;
+
+double now() { return static_cast<double>(SDL_GetPerformanceCounter()) / SDL_GetPerformanceFrequency(); }
+
+void take(const TouchScript::Step& step) {
+    using Action = TouchScript::Action;
+    using Touch = GameView::Touch;
+    switch (step.action) {
+    case Action::Down:
+        return GameView::touch(Touch::Began, step.finger, step.x, step.y);
+    case Action::Move:
+        return GameView::touch(Touch::Moved, step.finger, step.x, step.y);
+    case Action::Up:
+        return GameView::touch(Touch::Ended, step.finger, step.x, step.y);
+    case Action::Cancel:
+        return GameView::touch(Touch::Cancelled, step.finger, step.x, step.y);
+    case Action::Back:
+        GameView::pressBack();
+        return GameView::releaseBack();
+    case Action::Background:
+        return GameView::setInForeground(false);
+    case Action::Foreground:
+        return GameView::setInForeground(true);
+    }
+}
+
+}
+
+Program::Program(const Options& options) : options(options) {
+    if (!options.touches.empty()) script = TouchScript::read(options.touches);
+    // Also turns signals to end the program into the wish to leave.
+    SDL_Init(SDL_INIT_EVENTS);
+    GameView::load();
+    openSurface();
+    player = std::make_unique<Player>(window.get());
+    if (options.stepping) Director::sharedInstance()->setFixedStep(kFrameLength);
+    GameView::surfaceCreated();
+    GameView::surfaceChanged(this->options.width, this->options.height);
+    lastTurn = now();
+}
+
+Program::~Program() {
+    GameView::setInForeground(false);
+    GameView::destroyed();
+    player.reset();
+    window.reset();
+    offscreen.reset();
+    SDL_Quit();
+}
+
+void Program::openSurface() {
+    const ContextAttributes attributes = GameView::getContextAttributes();
+    if (!options.offscreen) {
+        try {
+            window = std::make_unique<Window>(options.width, options.height, attributes);
+            options.width = window->getSize().x;
+            options.height = window->getSize().y;
+            return;
+        } catch (const std::runtime_error& error) {
+            std::fprintf(stderr, "Running off-screen, since there is %s\n", error.what());
+        }
+    }
+    offscreen = std::make_unique<OffscreenSurface>(options.width, options.height, attributes);
+}
+
+void Program::run() {
+    for (int frame = 1; !isOver(frame);) {
+        player->attend();
+        playScript(frame);
+        GameView::passTime(measure());
+        if (GameView::drawFrame() || Director::sharedInstance()->isStopped()) {
+            finishFrame(frame++);
+        } else {
+            SDL_Delay(1);
+        }
+    }
+}
+
+bool Program::isOver(int frame) const {
+    return player->hasLeft() || Director::sharedInstance()->isEnded() || (options.frames && frame > options.frames);
+}
+
+void Program::playScript(int frame) {
+    for (const TouchScript::Step& step : script.take(frame)) take(step);
+}
+
+void Program::finishFrame(int frame) {
+    if (auto picture = options.pictures.find(frame); picture != options.pictures.end()) {
+        if (!Picture::capture(options.width, options.height).save(picture->second))
+            throw std::runtime_error("cannot write " + picture->second);
+    }
+    if (window) window->show();
+}
+
+double Program::measure() {
+    if (options.stepping) return kFrameLength;
+    const double turn = now();
+    const double passed = turn - lastTurn;
+    lastTurn = turn;
+    return passed;
+}

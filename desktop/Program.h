@@ -1,0 +1,35 @@
+#pragma once
+
+#include "desktop/OffscreenSurface.h"
+#include "desktop/Options.h"
+#include "desktop/Player.h"
+#include "desktop/TouchScript.h"
+#include "desktop/Window.h"
+
+#include <memory>
+
+// Owns the surface and runs the game on it, frame by frame, as a phone would.
+class Program {
+public:
+    // Throws std::runtime_error, as everything here does that cannot go on.
+    explicit Program(const Options& options);
+    ~Program();
+
+    // Until the frames asked for are done, the player leaves or the game ends.
+    void run();
+
+private:
+    void openSurface();
+    bool isOver(int frame) const;
+    void playScript(int frame);
+    void finishFrame(int frame);
+    // The seconds since the last call, or a frame's length when every frame counts the same.
+    double measure();
+
+    Options options;
+    TouchScript script;
+    std::unique_ptr<Window> window;
+    std::unique_ptr<OffscreenSurface> offscreen;
+    std::unique_ptr<Player> player;
+    double lastTurn = 0;
+};

@@ -1,0 +1,7 @@
+package Analysis.Umeng;
+
+public final class UmengManager {
+    private UmengManager() {}
+
+    public static native String getLevelExitID();
+}

@@ -1,0 +1,43 @@
+package Phone;
+
+import java.io.IOException;
+import java.nio.file.Files;
+import java.nio.file.Path;
+
+/** The folders that stand for the phone's storage. Those handed out end in "/". */
+public final class Folders {
+    private static final String NAME = "oakhallow";
+
+    private Folders() {}
+
+    /** What comes with the application. */
+    public static String gamePackage() { return ending(built().resolve("package")); }
+
+    /** The player's own files, which outlive every build. */
+    public static String saves() { return ending(made(personal().resolve("saves"))); }
+
+    /** Packs that the store could deliver. */
+    public static Path offeredPacks() { return built().resolve("packs"); }
+
+    /** Packs that it has delivered. */
+    public static Path deliveredPacks() { return made(personal().resolve("packs")); }
+
+    public static String ending(Path folder) { return folder + "/"; }
+
+    private static Path built() { return Path.of(System.getProperty("game.folder", ".")).toAbsolutePath(); }
+
+    private static Path personal() {
+        String data = System.getenv("XDG_DATA_HOME");
+        boolean usable = data != null && Path.of(data).isAbsolute();
+        return (usable ? Path.of(data) : Path.of(System.getProperty("user.home"), ".local", "share")).resolve(NAME);
+    }
+
+    private static Path made(Path folder) {
+        try {
+            return Files.createDirectories(folder);
+        } catch (IOException error) {
+            Terminal.say("phone", "cannot make the folder " + folder);
+            return folder;
+        }
+    }
+}
