@@ -6,6 +6,7 @@
 #include "engine/java/Java.h"
 
 #include <stdexcept>
+#include <utility>
 
 namespace {
 

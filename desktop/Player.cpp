@@ -3,6 +3,8 @@
 #include "desktop/GameView.h"
 #include "desktop/Keyboard.h"
 
+#include <utility>
+
 void Player::attend() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
