@@ -47,7 +47,8 @@ Program::Program(const Options& options) : options(options) {
     player = std::make_unique<Player>(window.get());
     if (options.stepping) Director::sharedInstance()->setFixedStep(kFrameLength);
     GameView::surfaceCreated();
-    GameView::surfaceChanged(this->options.width, this->options.height);
+    const SDL_Point size = getSize();
+    GameView::surfaceChanged(size.x, size.y);
     lastTurn = now();
 }
 
@@ -65,8 +66,6 @@ void Program::openSurface() {
     if (!options.offscreen) {
         try {
             window = std::make_unique<Window>(options.width, options.height, attributes);
-            options.width = window->getSize().x;
-            options.height = window->getSize().y;
             return;
         } catch (const std::runtime_error& error) {
             std::fprintf(stderr, "Running off-screen, since there is %s\n", error.what());
@@ -98,11 +97,17 @@ void Program::playScript(int frame) {
 
 void Program::finishFrame(int frame) {
     if (auto picture = options.pictures.find(frame); picture != options.pictures.end()) {
-        if (!Picture::capture(options.width, options.height).save(picture->second))
+        const SDL_Point size = getSize();
+        if (!Picture::capture(size.x, size.y).save(picture->second))
             throw std::runtime_error("cannot write " + picture->second);
     }
-    if (window) window->show();
+    if (window && !Director::sharedInstance()->isStopped()) return window->show();
+    // Nothing but a screen keeps the time.
+    const double rest = lastTurn + kFrameLength - now();
+    if (!options.stepping && rest > 0) SDL_Delay(static_cast<Uint32>(rest * 1000));
 }
+
+SDL_Point Program::getSize() const { return window ? window->getSize() : SDL_Point{options.width, options.height}; }
 
 double Program::measure() {
     if (options.stepping) return kFrameLength;

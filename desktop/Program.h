@@ -23,6 +23,7 @@ private:
     bool isOver(int frame) const;
     void playScript(int frame);
     void finishFrame(int frame);
+    SDL_Point getSize() const;
     // The seconds since the last call, or a frame's length when every frame counts the same.
     double measure();
 

@@ -1,5 +1,6 @@
 #include "desktop/Window.h"
 
+#include <cstdlib>
 #include <stdexcept>
 #include <string>
 
@@ -11,9 +12,13 @@ void require(bool condition) {
     if (!condition) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
 }
 
+// Without one SDL would fall back on surfaces that nobody sees.
+bool hasDisplay() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
+
 }
 
 Window::Window(int width, int height, const ContextAttributes& attributes) {
+    if (!hasDisplay()) throw std::runtime_error("no display");
     require(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
