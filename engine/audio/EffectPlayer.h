@@ -13,13 +13,15 @@ public:
     static void stop(int id);
     static void pause(int id);
     static void resume(int id);
-    static void stopAll();
     static void preload(const std::string& file);
+    // What still plays goes on.
     static void unload(const std::string& file);
+    // Silences everything; the next use starts anew.
     static void end();
 
     // Whether the player has been used and its sound device is there.
     static bool exists();
+    // False in the background, and when there is no player.
     static bool isActive();
     // Pauses every effect now playing; a second notice changes nothing. Coming back resumes exactly these.
     static void wentToBackground();

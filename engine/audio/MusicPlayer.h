@@ -14,5 +14,6 @@ public:
     static float getVolume();
     static void setVolume(float volume);
     static void preload(const std::string& file);
+    // Silence; the next use starts anew.
     static void end();
 };
