@@ -11,6 +11,8 @@ namespace {
 constexpr std::uint8_t kMark[] = {'P', 'T', 'E', 'X'};
 constexpr std::uint32_t kVersion = 1;
 constexpr std::size_t kHeaderSize = 20;
+// A zlib stream cannot hold more bytes for each of its own, so a file that promises more is damaged.
+constexpr std::size_t kHighestCompression = 1040;
 
 std::uint32_t numberAt(std::span<const std::uint8_t> file, std::size_t place) {
     return file[place] | file[place + 1] << 8 | file[place + 2] << 16 |
@@ -64,9 +66,10 @@ std::optional<PackedTexture::Pixels> PackedTexture::read(std::span<const std::ui
         cipher(deciphered, key);
         stream = deciphered;
     }
+    uLongf size = std::size_t(4) * width * height;
+    if (size > stream.size() * kHighestCompression) return {};
     Pixels pixels{static_cast<int>(width), static_cast<int>(height), {}};
-    pixels.bytes.resize(std::size_t(4) * width * height);
-    uLongf size = pixels.bytes.size();
+    pixels.bytes.resize(size);
     int result = uncompress(pixels.bytes.data(), &size, stream.data(), stream.size());
     if (result != Z_OK || size != pixels.bytes.size()) return {};
     return pixels;
