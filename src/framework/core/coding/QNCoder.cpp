@@ -4,6 +4,7 @@
 #include "framework/core/QNArray.h"
 #include "framework/core/QNNumber.h"
 #include "framework/core/QNString.h"
+#include "framework/core/QNValueKind.h"
 #include "framework/core/coding/QNCoding.h"
 
 namespace quarn2d {
@@ -23,19 +24,31 @@ QNDictionary* fieldsOfMarked(const QNDictionary* dictionary) {
 
 // Null for what cannot be saved.
 Ref* encoded(Ref* value) {
-    if (dynamic_cast<QNNumber*>(value) || dynamic_cast<QNString*>(value)) return value;
-    if (auto* array = dynamic_cast<QNArray*>(value)) return QNCoder::getEncodeArray(array);
-    if (auto* dictionary = dynamic_cast<QNDictionary*>(value)) return QNCoder::getEncodeDictionary(dictionary);
-    return QNCoder::getEncodeObjectDictionary(dynamic_cast<QNCoding*>(value));
+    switch (kindOf(value)) {
+    case QNValueKind::Number:
+    case QNValueKind::String:
+        return value;
+    case QNValueKind::Array:
+        return QNCoder::getEncodeArray(static_cast<QNArray*>(value));
+    case QNValueKind::Dictionary:
+        return QNCoder::getEncodeDictionary(static_cast<QNDictionary*>(value));
+    default:
+        return QNCoder::getEncodeObjectDictionary(dynamic_cast<QNCoding*>(value));
+    }
 }
 
 Ref* decoded(Ref* value) {
-    if (auto* dictionary = dynamic_cast<QNDictionary*>(value)) {
-        if (QNCoder* object = QNCoder::decodeDictionaryToObject(dictionary)) return object;
-        return QNCoder::getDecodeDictionary(dictionary);
+    switch (kindOf(value)) {
+    case QNValueKind::Array:
+        return QNCoder::getDecodeArray(static_cast<QNArray*>(value));
+    case QNValueKind::Dictionary: {
+        auto* dictionary = static_cast<QNDictionary*>(value);
+        QNCoder* object = QNCoder::decodeDictionaryToObject(dictionary);
+        return object ? static_cast<Ref*>(object) : QNCoder::getDecodeDictionary(dictionary);
     }
-    if (auto* array = dynamic_cast<QNArray*>(value)) return QNCoder::getDecodeArray(array);
-    return value;
+    default:
+        return value;
+    }
 }
 
 }

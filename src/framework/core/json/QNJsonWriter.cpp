@@ -5,27 +5,78 @@
 #include "framework/core/QNArray.h"
 #include "framework/core/QNData.h"
 #include "framework/core/QNDictionary.h"
-#include "framework/core/QNNull.h"
 #include "framework/core/QNNumber.h"
 #include "framework/core/QNString.h"
+#include "framework/core/QNValueKind.h"
 #include "framework/core/json/QNJsonObject.h"
 #include "framework/core/json/RapidJson.h"
-
-#include <optional>
 
 namespace quarn2d {
 
 namespace {
 
-// Nothing for a kind that JSON lacks.
-std::optional<rapidjson::Value> jsonValue(const Ref* value, rapidjson::Document& document) {
-    if (dynamic_cast<const QNNull*>(value)) return rapidjson::Value();
-    if (auto* string = dynamic_cast<const QNString*>(value)) return QNJsonWriter::stringJsonValue(string, document);
-    if (auto* number = dynamic_cast<const QNNumber*>(value)) return QNJsonWriter::numberJsonValue(number);
-    if (auto* array = dynamic_cast<const QNArray*>(value)) return QNJsonWriter::arrayJsonValue(array, document);
-    if (auto* dictionary = dynamic_cast<const QNDictionary*>(value))
-        return QNJsonWriter::dictionaryJsonValue(dictionary, document);
-    return std::nullopt;
+using Writer = rapidjson::Writer<rapidjson::StringBuffer>;
+
+// These write one value each, and are false when it holds a number that JSON lacks.
+bool jsonValue(const Ref* value, QNValueKind kind, Writer& writer);
+
+bool stringJsonValue(const QNString& string, Writer& writer) { return writer.String(string.getCString()); }
+
+bool numberJsonValue(const QNNumber& number, Writer& writer) {
+    switch (number.valueType()) {
+    case QNNumberType::UInt:
+        return writer.Uint(number.uintValue());
+    case QNNumberType::Bool:
+        return writer.Bool(number.boolValue());
+    case QNNumberType::Float:
+    case QNNumberType::Double:
+        return writer.Double(number.doubleValue());
+    case QNNumberType::Int64:
+        return writer.Int64(number.int64Value());
+    case QNNumberType::UInt64:
+        return writer.Uint64(number.uint64Value());
+    default:
+        return writer.Int(number.intValue());
+    }
+}
+
+bool arrayJsonValue(const QNArray& array, Writer& writer) {
+    writer.StartArray();
+    for (const Ref* value : array) {
+        QNValueKind kind = kindOf(value);
+        if (kind == QNValueKind::Other)
+            logLine("Warning: unsupport type to json string in array! ignored!");
+        else if (!jsonValue(value, kind, writer))
+            return false;
+    }
+    return writer.EndArray();
+}
+
+bool dictionaryJsonValue(const QNDictionary& dictionary, Writer& writer) {
+    writer.StartObject();
+    for (const auto& [key, value] : dictionary) {
+        QNValueKind kind = kindOf(value);
+        if (kind == QNValueKind::Other)
+            logLine("Warning: unsupport type to json string in dictionary! ignored!");
+        else if (!writer.Key(key.c_str()) || !jsonValue(value, kind, writer))
+            return false;
+    }
+    return writer.EndObject();
+}
+
+bool jsonValue(const Ref* value, QNValueKind kind, Writer& writer) {
+    switch (kind) {
+    case QNValueKind::String:
+        return stringJsonValue(static_cast<const QNString&>(*value), writer);
+    case QNValueKind::Number:
+        return numberJsonValue(static_cast<const QNNumber&>(*value), writer);
+    case QNValueKind::Array:
+        return arrayJsonValue(static_cast<const QNArray&>(*value), writer);
+    case QNValueKind::Dictionary:
+        return dictionaryJsonValue(static_cast<const QNDictionary&>(*value), writer);
+    default:
+        return writer.Null();
+    }
 }
 
 template <class Container> bool fillData(const Container* container, QNData& data) {
@@ -67,64 +118,13 @@ bool QNJsonWriter::writeData(const QNArray* array, QNData& data) { return fillDa
 bool QNJsonWriter::writeData(const QNJsonObject* object, QNData& data) { return object && object->writeToData(data); }
 
 bool QNJsonWriter::writeToBuffer(const QNDictionary* dictionary, rapidjson::StringBuffer& buffer) {
-    rapidjson::Document document;
-    return writeCompact(dictionaryJsonValue(dictionary, document), buffer);
+    Writer writer(buffer);
+    return dictionary && dictionaryJsonValue(*dictionary, writer);
 }
 
 bool QNJsonWriter::writeToBuffer(const QNArray* array, rapidjson::StringBuffer& buffer) {
-    rapidjson::Document document;
-    return writeCompact(arrayJsonValue(array, document), buffer);
-}
-
-rapidjson::Value QNJsonWriter::dictionaryJsonValue(const QNDictionary* dictionary, rapidjson::Document& document) {
-    rapidjson::Value json(rapidjson::kObjectType);
-    if (!dictionary) return json;
-    auto& memory = document.GetAllocator();
-    for (const auto& [key, value] : *dictionary) {
-        if (auto member = jsonValue(value, document)) {
-            json.AddMember(rapidjson::Value(key.c_str(), memory), *member, memory);
-        } else {
-            logLine("Warning: unsupport type to json string in dictionary! ignored!");
-        }
-    }
-    return json;
-}
-
-rapidjson::Value QNJsonWriter::arrayJsonValue(const QNArray* array, rapidjson::Document& document) {
-    rapidjson::Value json(rapidjson::kArrayType);
-    if (!array) return json;
-    for (Ref* value : *array) {
-        if (auto element = jsonValue(value, document)) {
-            json.PushBack(*element, document.GetAllocator());
-        } else {
-            logLine("Warning: unsupport type to json string in array! ignored!");
-        }
-    }
-    return json;
-}
-
-rapidjson::Value QNJsonWriter::numberJsonValue(const QNNumber* number) {
-    if (!number) return rapidjson::Value(0);
-    switch (number->valueType()) {
-    case QNNumberType::Int:
-        return rapidjson::Value(number->intValue());
-    case QNNumberType::UInt:
-        return rapidjson::Value(number->uintValue());
-    case QNNumberType::Bool:
-        return rapidjson::Value(number->boolValue());
-    case QNNumberType::Float:
-    case QNNumberType::Double:
-        return rapidjson::Value(number->doubleValue());
-    case QNNumberType::Int64:
-        return rapidjson::Value(number->int64Value());
-    case QNNumberType::UInt64:
-        return rapidjson::Value(number->uint64Value());
-    }
-    return rapidjson::Value();
-}
-
-rapidjson::Value QNJsonWriter::stringJsonValue(const QNString* string, rapidjson::Document& document) {
-    return rapidjson::Value(string ? string->getCString() : "", document.GetAllocator());
+    Writer writer(buffer);
+    return array && arrayJsonValue(*array, writer);
 }
 
 }

@@ -8,7 +8,6 @@ class QNArray;
 class QNData;
 class QNDictionary;
 class QNJsonObject;
-class QNNumber;
 class QNString;
 
 // Writes the framework's values as compact JSON. Kinds that JSON lacks are left out, with a line in the log; a number
@@ -28,12 +27,6 @@ public:
 
     static bool writeToBuffer(const QNDictionary* dictionary, rapidjson::StringBuffer& buffer);
     static bool writeToBuffer(const QNArray* array, rapidjson::StringBuffer& buffer);
-
-    // One value in the memory of a document. Null gives an empty container, 0 or the empty text.
-    static rapidjson::Value dictionaryJsonValue(const QNDictionary* dictionary, rapidjson::Document& document);
-    static rapidjson::Value arrayJsonValue(const QNArray* array, rapidjson::Document& document);
-    static rapidjson::Value numberJsonValue(const QNNumber* number);
-    static rapidjson::Value stringJsonValue(const QNString* string, rapidjson::Document& document);
 };
 
 }
