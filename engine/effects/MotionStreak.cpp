@@ -22,8 +22,8 @@ bool MotionStreak::init(float newFadeTime, float newMinSegment, float newStroke,
     setColor(color);
 
     capacity = static_cast<std::size_t>(std::clamp(fadeTime * pointRate, 0.0f, kMostPoints)) + 2;
-    points.reserve(capacity);
-    // The node itself is the last point drawn.
+    // While drawing, the node itself is one more point.
+    points.reserve(capacity + 1);
     vertices.reserve(2 * (capacity + 1));
     for (std::size_t i = 0; i < capacity; i++) {
         auto corner = static_cast<std::uint16_t>(2 * i);
@@ -58,24 +58,29 @@ void MotionStreak::visit(Renderer* renderer, const Affine& parentTransform, std:
 
 void MotionStreak::draw(Renderer* renderer, const Affine&, std::uint32_t) {
     if (points.empty()) return;
-    Color4F tint(getDisplayedColor(), getDisplayedOpacity() / 255.0f);
-    Point head{getPosition(), points.back().strength};
-    vertices.clear();
-    for (std::size_t i = 0; i < points.size(); i++) {
-        const Vec2& before = points[i > 0 ? i - 1 : 0].position;
-        const Vec2& after = i + 1 < points.size() ? points[i + 1].position : head.position;
-        addVertices(points[i], after - before, tint);
-    }
-    addVertices(head, head.position - points.back().position, tint);
-    std::size_t segments = points.size();
-    renderer->addTriangles({texture, getProgramState(), blend}, vertices, {indices.data(), 6 * segments},
+    points.push_back({getPosition(), points.back().strength});
+    layOutVertices();
+    points.pop_back();
+    renderer->addTriangles({texture, getProgramState(), blend}, vertices, {indices.data(), 6 * points.size()},
                            getGlobalZOrder());
 }
 
-void MotionStreak::addVertices(const Point& point, const Vec2& direction, const Color4F& tint) {
-    Vec2 along = direction.normalized();
-    Vec2 side = Vec2(-along.y, along.x) * (stroke / 2);
-    Color4 color = (tint * Color4F(1, 1, 1, point.strength)).premultiplied().bytes();
-    vertices.push_back({parentSpace.apply(point.position + side), color, {0, point.strength}});
-    vertices.push_back({parentSpace.apply(point.position - side), color, {1, point.strength}});
+void MotionStreak::layOutVertices() {
+    Color4F tint(getDisplayedColor(), getDisplayedOpacity() / 255.0f);
+    Vec2 edges[2] = {points.front().position, points.front().position};
+    vertices.clear();
+    for (std::size_t i = 0; i < points.size(); i++) {
+        const Point& point = points[i];
+        Vec2 way = point.position - points[i ? i - 1 : 0].position;
+        Vec2 along =
+            (points[std::min(i + 1, points.size() - 1)].position - points[i ? i - 1 : 0].position).normalized();
+        Vec2 side = Vec2(-along.y, along.x) * (stroke / 2);
+        Color4 color = (tint * Color4F(1, 1, 1, point.strength)).premultiplied().bytes();
+        for (int edge = 0; edge < 2; edge++) {
+            // In a sharp turn the inner edge would run backwards: it stays where it is until the way is past it.
+            Vec2 next = edge ? point.position - side : point.position + side;
+            if (i == 0 || (next - edges[edge]).dot(way) > 0) edges[edge] = next;
+            vertices.push_back({parentSpace.apply(edges[edge]), color, {static_cast<float>(edge), point.strength}});
+        }
+    }
 }

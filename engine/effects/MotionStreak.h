@@ -45,7 +45,7 @@ private:
         float strength = 1;
     };
 
-    void addVertices(const Point& point, const Vec2& direction, const Color4F& tint);
+    void layOutVertices();
 
     RefPtr<Texture> texture;
     Blend blend = Blend::Straight;

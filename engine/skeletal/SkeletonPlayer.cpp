@@ -5,20 +5,19 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
 static constexpr double kTolerance = IntervalAction::kTolerance;
 
 struct SkeletonPlayer::Playing : Ref, TrackEntry {
     const Animation* motion = nullptr;
+    // Both in the present turn; a turn may begin a little early, with a time below 0.
     double time = 0;
-    // The turns whose end has been told, and the time up to which events have been.
-    double turns = 0;
-    double told = -1;
-    // When it takes over, on the clock of the one before it.
-    double takeover = 0;
+    double toldUntil = -1;
+    // Until it takes over from the one before it.
+    double wait = 0;
     unsigned startTick = 0;
     bool hasMoved = false;
+    bool isOver = false;
 
     Playing(const Animation* motion, const std::string& name, bool isLoop) : motion(motion) {
         animation = name;
@@ -27,18 +26,15 @@ struct SkeletonPlayer::Playing : Ref, TrackEntry {
     }
 
     bool hasLength() const { return duration > kTolerance; }
-    bool isOver() const { return !loop && turns > 0; }
-    double getTurn() const { return hasLength() ? std::floor((time + kTolerance) / duration) : 0; }
-    double getTurnEnd() const { return loop ? (getTurn() + 1) * duration : duration; }
-    float getPoseTime() const {
-        return static_cast<float>(loop && hasLength() ? std::fmod(time, duration) : std::min<double>(time, duration));
-    }
 
-    // Whether a turn has ended since this was last asked. Several at once count as one.
-    bool endsTurn() {
-        double ended = hasLength() ? getTurn() : turns + 1;
-        if (isOver() || ended <= turns) return false;
-        turns = ended;
+    // Whether the turn is at its end. A loop then begins the next one; several turns at once count as one.
+    bool endTurn() {
+        if (isOver || time + kTolerance < duration) return false;
+        isOver = !loop;
+        if (loop) {
+            time = hasLength() ? std::fmod(time + kTolerance, duration) - kTolerance : 0;
+            toldUntil = -1;
+        }
         return true;
     }
 };
@@ -74,7 +70,7 @@ const SkeletonPlayer::TrackEntry* SkeletonPlayer::queue(const Animation* animati
     if (!playing) return play(animation, animation->name, loop, 0);
     const Playing& before = waiting.empty() ? *playing : *waiting.back();
     auto entry = makeRef<Playing>(animation, animation->name, loop);
-    entry->takeover = std::max(before.time, before.getTurnEnd() + delay);
+    entry->wait = std::max(before.duration - before.time + delay, 0.0);
     waiting.push_back(entry);
     return entry;
 }
@@ -90,7 +86,7 @@ void SkeletonPlayer::start(const RefPtr<Playing>& next, float mix) {
 
 void SkeletonPlayer::advance(float delta) {
     if (!playing || timeScale <= 0 || playing->startTick == Director::sharedInstance()->getTickCount()) return;
-    if (playing->isOver() && waiting.empty() && mixTime <= 0) return;
+    if (playing->isOver && waiting.empty() && mixTime <= 0) return;
     // A wait counts nothing in its first tick, so one that is shorter than a tick ends with the second.
     move(static_cast<double>(delta) * timeScale, playing->hasMoved);
 }
@@ -106,42 +102,36 @@ void SkeletonPlayer::move(double delta, bool mayEnd) {
     if (playing != moving) return;
 
     // What is left when a waiting animation takes over goes into that one.
-    double takeover = waiting.empty() ? std::numeric_limits<double>::infinity() : waiting.front()->takeover;
-    double time = moving->time + delta;
-    bool isReplaced = mayEnd && time + kTolerance >= takeover;
-    moving->time = isReplaced ? takeover : time;
+    double left = waiting.empty() ? -1 : delta - waiting.front()->wait;
+    bool isReplaced = mayEnd && !waiting.empty() && left + kTolerance >= 0;
+    if (isReplaced) delta -= left;
+    if (!waiting.empty()) waiting.front()->wait -= delta;
+    moving->time += delta;
     mixed += delta;
     if (mixed >= mixTime) mixTime = 0;
     poseIsOld = true;
 
     tellEvents(*moving);
-    if (playing != moving) return;
-    if ((mayEnd || !moving->hasLength()) && moving->endsTurn()) onAnimationComplete(moving);
+    if (playing == moving && (mayEnd || !moving->hasLength()) && moving->endTurn()) {
+        onAnimationComplete(moving);
+        if (playing == moving && moving->loop && !isReplaced) tellEvents(*moving);
+    }
     if (playing != moving || !isReplaced) return;
 
     RefPtr<Playing> next = waiting.front();
     waiting.erase(waiting.begin());
     start(next, getMixTime(moving->animation, next->animation));
-    next->time = std::max(time - takeover, 0.0);
+    next->time = left;
 }
 
 void SkeletonPlayer::tellEvents(Playing& moving) {
-    if (!moving.motion || moving.motion->events.empty()) return;
+    if (!moving.motion) return;
     double to = moving.time + kTolerance;
-    double from = std::exchange(moving.told, to);
-    double turn = 0;
-    if (moving.loop && moving.hasLength()) {
-        // Of several turns at once, each event is told for the last one.
-        from = std::max(from, to - moving.duration);
-        turn = std::max(moving.getTurn() - 1, 0.0);
-    }
-    for (; turn <= moving.getTurn(); turn++) {
-        for (const auto& event : moving.motion->events) {
-            double time = event.time + turn * moving.duration;
-            if (time <= from || time > to) continue;
-            onAnimationEvent(&moving, event.name);
-            if (playing != &moving) return;
-        }
+    double from = std::exchange(moving.toldUntil, to);
+    for (const auto& event : moving.motion->events) {
+        if (event.time <= from || event.time > to) continue;
+        onAnimationEvent(&moving, event.name);
+        if (playing != &moving) return;
     }
 }
 
@@ -149,7 +139,7 @@ void SkeletonPlayer::updatePose() {
     if (!std::exchange(poseIsOld, false)) return;
     if (playing->motion) {
         pose.setToRest(*data);
-        pose.apply(*playing->motion, playing->getPoseTime());
+        pose.apply(*playing->motion, static_cast<float>(playing->time));
     }
     if (mixTime > 0) pose.blendFrom(mixedFrom, static_cast<float>(mixed / mixTime));
 }

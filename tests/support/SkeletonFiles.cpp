@@ -1,0 +1,42 @@
+#include "tests/support/SkeletonFiles.h"
+
+const char* const SkeletonFiles::kAnimations = R"({
+    "Turn": {"bones": {"arm": {"rotation": [[0, 0], [0.5, 90]]}}, "events": [[0, "Begin"], [0.25, "Middle"]]},
+    "Raise": {"bones": {"arm": {"position": [[0, 0, 30], [0.5, 0, 30]]}}},
+    "Fade": {"slots": {"arm": {"color": [[0, 255, 255, 255, 255], [0.5, 255, 255, 255, 0]]}}},
+    "Drop": {"slots": {"square": {"picture": [[0, "square"], [0.25, ""]]}}, "events": [[0.5, "End"]]},
+    "None": {"bones": {"arm": {"rotation": [[0, 180]]}}}
+})";
+
+SkeletonFiles::SkeletonFiles(const std::string& animations) {
+    // Three tiles of 8 pixels: white, red and blue.
+    sandbox.addResource("arm/Arm.png",
+                        Painting(24, 8, [](int x, int) {
+                            return x < 8 ? Color4::White : x < 16 ? Color4(255, 0, 0) : Color4(0, 0, 255);
+                        }).png());
+    sandbox.addResource("arm/Arm.atlas", "page Arm.png\n"
+                                         "region 1 1 6 6 white\n"
+                                         "region 9 1 6 6 red\n"
+                                         "region 17 1 6 6 blue\n"
+                                         "end\n");
+    json = R"({
+        "bones": [{"name": "root"},
+                  {"name": "arm", "parent": "root"},
+                  {"name": "end", "parent": "arm", "x": 40}],
+        "slots": [{"name": "arm", "bone": "arm", "picture": "arm"},
+                  {"name": "square", "bone": "end", "picture": "square"}],
+        "skins": {"default": {"arm": {"arm": {"region": "white", "x": 20, "width": 40, "height": 10}},
+                              "square": {"square": {"region": "red", "width": 10, "height": 10}}},
+                  "Blue": {"square": {"square": {"region": "blue", "width": 10, "height": 10}}}},
+        "animations": )" +
+           animations + "}";
+    sandbox.addResource("arm/Arm.json", json);
+}
+
+AttachmentLoader* SkeletonFiles::loader() const {
+    return AttachmentLoader::create(SkeletonAtlas::create("arm/Arm.atlas"));
+}
+
+SkeletonData* SkeletonFiles::read(float scale) const {
+    return SkeletonData::createWithJson("arm/Arm.json", loader(), scale);
+}
