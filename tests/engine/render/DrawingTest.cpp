@@ -1,3 +1,4 @@
+#include "tests/support/Drawing.h"
 #include "engine/controls/LoadingBar.h"
 #include "engine/render/ClippingNode.h"
 #include "engine/render/ColorLayer.h"
@@ -7,26 +8,8 @@
 #include "engine/render/ProgramState.h"
 #include "engine/render/ProgressTimer.h"
 #include "tests/support/Painting.h"
-#include "tests/support/Screen.h"
-#include "tests/support/Stage.h"
 
 namespace {
-
-constexpr Color4 kRed{255, 0, 0};
-constexpr Color4 kGreen{0, 255, 0};
-constexpr Color4 kBlue{0, 0, 255};
-constexpr Color4 kYellow{255, 255, 0};
-constexpr Color4 kBlack{0, 0, 0};
-constexpr Color4 kWhite{255, 255, 255};
-constexpr Color4 kClear{0, 0, 0, 0};
-
-// Tells colours apart as an eye does.
-testing::AssertionResult looksLike(const Color4& seen, const Color4& wanted) {
-    int difference = std::max({std::abs(seen.r - wanted.r), std::abs(seen.g - wanted.g), std::abs(seen.b - wanted.b)});
-    if (difference <= 3) return testing::AssertionSuccess();
-    return testing::AssertionFailure() << "saw " << int(seen.r) << ", " << int(seen.g) << ", " << int(seen.b) << " for "
-                                       << int(wanted.r) << ", " << int(wanted.g) << ", " << int(wanted.b);
-}
 
 // Red, green, blue and yellow quarters: upper left, upper right, lower left, lower right.
 Texture* quarters(int side) {
@@ -47,34 +30,6 @@ Texture* disc(int side) {
                         return Vec2(x + 0.5f, y + 0.5f).distance({radius, radius}) < radius ? kWhite : kClear;
                     })
         .texture();
-}
-
-class Drawing : public Stage {
-protected:
-    Picture draw(const std::string& name) {
-        frames(1);
-        return screen.capture(name);
-    }
-
-    template <class T> T* place(T* node, const Vec2& position, Node* parent = nullptr) {
-        node->setPosition(position);
-        (parent ? parent : scene.get())->addChild(node);
-        return node;
-    }
-
-    Screen screen{{400, 300}};
-};
-
-struct Probe {
-    Vec2 place;
-    Color4 color;
-    const char* what;
-};
-
-void expect(const Picture& picture, std::initializer_list<Probe> probes) {
-    for (const Probe& probe : probes) {
-        EXPECT_TRUE(looksLike(picture.at(int(probe.place.x), int(probe.place.y)), probe.color)) << probe.what;
-    }
 }
 
 }
