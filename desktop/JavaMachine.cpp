@@ -2,6 +2,7 @@
 
 #include "desktop/Installation.h"
 
+#include <clocale>
 #include <stdexcept>
 
 JavaVM* JavaMachine::start(const std::vector<std::string>& properties) {
@@ -23,5 +24,8 @@ JavaVM* JavaMachine::start(const std::vector<std::string>& properties) {
     void* environment = nullptr;
     if (JNI_CreateJavaVM(&machine, &environment, &arguments) != JNI_OK)
         throw std::runtime_error("the Java virtual machine does not start");
+    // The machine takes the user's locale over for the whole process, and the game would read "0.5" as 0 in half of
+    // Europe. On a phone a program never leaves the plain one.
+    std::setlocale(LC_ALL, "C");
     return machine;
 }
