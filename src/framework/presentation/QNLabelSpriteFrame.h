@@ -42,10 +42,16 @@ protected:
     virtual void createContent();
 
 private:
-    struct Line;
+    // The line being laid out.
+    struct Line {
+        Vec2 pen;
+        Size size;
+        float widestCharacter = 0;
+        bool isEmpty = true;
+    };
 
     SpriteFrame* findFrame(char32_t character) const;
-    void placeCharacter(int index, SpriteFrame* frame, Line& line);
+    void placeCharacter(SpriteFrame* frame, std::size_t index, Line& line);
     void placeSpace(Line& line) const;
 
     std::string text;
@@ -55,7 +61,8 @@ private:
     Vec2 characterOffset;
     bool ignoreSpaceCharacter = false;
     float spaceCharacterWidth = 0;
-    Node* container = nullptr;
+    // Holds a sprite for each character, and those that a longer text has left.
+    RefPtr<Node> container;
 };
 
 }

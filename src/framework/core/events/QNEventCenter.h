@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/RefVector.h"
-#include "framework/core/events/QNEventListener.h"
+#include "framework/core/events/QNEventListenerHandler.h"
 
 #include <functional>
 #include <map>
@@ -11,8 +11,6 @@
 #include <type_traits>
 
 namespace quarn2d {
-
-class QNEventListenerHandler;
 
 // The channel through which parts of the game tell each other what has happened, without knowing each other. A node
 // listens from when it enters the scene until it leaves:
@@ -44,16 +42,20 @@ public:
 private:
     using Listeners = RefVector<QNEventListener>;
 
+    // The listeners of the name, which rest until `deliver` has called them; null when there are none.
     const Listeners* beginDispatch(std::string_view name);
-    void deliver(const Listeners& heard, QNEvent* event);
+    void deliver(const Listeners& heard, RefPtr<QNEvent> event);
+
+    // Every change goes through here, and is made at once when no event is being delivered.
     void addListenerHandler(QNEventListenerHandler* handler);
     void checkHandleListeners();
     void forceAddListener(QNEventListener* listener);
     void forceRemoveListenerForTarget(const std::string& name, const Ref* target, Listeners& removed);
 
     std::mutex listenerMutex;
-    // A name stands here only while it has listeners. The lists rest while any event is being delivered.
+    // A name stands here only while it has listeners.
     std::map<std::string, Listeners, std::less<>> listeners;
+    // How many deliveries are under way, one inside the other or on several threads.
     int dispatching = 0;
     RefVector<QNEventListenerHandler> pending;
 };

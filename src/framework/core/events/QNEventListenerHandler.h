@@ -12,11 +12,10 @@ class QNEventListenerHandler : public Ref {
 public:
     enum class HandleAction { Add = 0, Remove = 1 };
 
-    // To remove, name the event, or none for all of them; without a target every listener goes.
+    // What to remove: the target's listeners of that name, or of every name without one; without a target everybody's.
     QNEventListenerHandler(HandleAction action, const std::string& name, Ref* target,
                            const QNEventListener::Callback& callback = nullptr);
 
-    // Null to remove every listener.
     QNEventListener* getListener() const { return listener; }
     HandleAction getAction() const { return action; }
 

@@ -76,7 +76,8 @@ public:
 private:
     void setSeconds(double value);
     const std::tm& loadTimestruct() const;
-    void changeCalendar(std::tm fields);
+    void setCalendar(std::tm fields);
+    void setCalendarField(int std::tm::*field, int value);
 
     double seconds = 0;
     // The calendar fields of `seconds`, once one has been read.

@@ -39,7 +39,7 @@ public:
     bool start();
 
 private:
-    void requestCompleted(HttpClient* client, const HttpResponse& response);
+    void requestCompleted(const HttpResponse& response);
 
     std::string url;
     HttpMethod method;

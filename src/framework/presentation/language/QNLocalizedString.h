@@ -22,7 +22,7 @@ public:
     static QNLocalizedString* sharedInstance();
 
     // Never null. The text belongs to its table until the language changes.
-    QNString* getLocalizedString(const std::string& key, const std::string& file = kQNLocalizedDefaultPlist);
+    QNString* getLocalizedString(const std::string& key, const std::string& file = "");
     // For other threads than the main one.
     std::string getLocalizedStringThreadSafe(const std::string& key, const std::string& file);
 

@@ -2,9 +2,7 @@
 
 #include "engine/base/Geometry.h"
 
-#include <optional>
 #include <string>
-#include <vector>
 
 namespace quarn2d {
 
@@ -20,14 +18,10 @@ public:
     static bool isChineseTraditionalSystem();
     // Whether the screen has a notch or hole that the game must keep clear of.
     static bool isAndroidCutoutEnabled();
-    // The rest of the window, in design units.
+    // The part of the window that is left, in design units. The device is asked for its insets once.
     static Rect getAnroidSafeAreaRect();
     // Frames a second.
     static float getDeviceFPS();
-
-private:
-    // In pixels: bottom, left, right, top. Asked once; empty when the device told none.
-    static std::optional<std::vector<int>> safeInsets;
 };
 
 }

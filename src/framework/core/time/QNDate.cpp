@@ -1,0 +1,111 @@
+#include "framework/core/time/QNDate.h"
+
+#include "framework/core/QNCoder.h"
+
+#include <chrono>
+
+namespace quarn2d {
+
+namespace {
+
+constexpr const char* kSecondsKey = "s";
+
+double systemSeconds() {
+    auto time = std::chrono::system_clock::now().time_since_epoch();
+    return static_cast<double>(std::chrono::duration_cast<std::chrono::microseconds>(time).count()) / 1e6;
+}
+
+}
+
+QNDate* QNDate::createWithSecondsSinceNow(double seconds) {
+    QNDate* date = now();
+    date->addSeconds(seconds);
+    return date;
+}
+
+QNDate* QNDate::createWithSecondsSince1970(double seconds) {
+    QNDate* date = now();
+    date->setSeconds(seconds);
+    return date;
+}
+
+QNDate* QNDate::createWithSinceDate(const QNDate* date, double seconds) {
+    return date ? createWithSecondsSince1970(date->seconds + seconds) : now();
+}
+
+QNDate::QNDate() : seconds(systemSeconds()) {}
+
+QNDate::QNDate(const QNDate* other) : seconds(other ? other->seconds : systemSeconds()) {}
+
+void QNDate::setSeconds(double value) {
+    seconds = value;
+    timestruct.reset();
+}
+
+QNDate& QNDate::operator+=(double value) {
+    addSeconds(value);
+    return *this;
+}
+
+QNDate QNDate::operator+(double value) const {
+    QNDate date(this);
+    date.addSeconds(value);
+    return date;
+}
+
+double QNDate::timeIntervalSinceDate(const QNDate* other) const { return seconds - (other ? other->seconds : 0); }
+
+const std::tm& QNDate::loadTimestruct() const {
+    if (!timestruct) {
+        std::time_t wholeSeconds = static_cast<std::time_t>(seconds);
+        localtime_r(&wholeSeconds, &timestruct.emplace());
+    }
+    return *timestruct;
+}
+
+int QNDate::getWeekday() const {
+    int sinceSunday = loadTimestruct().tm_wday;
+    return sinceSunday == 0 ? 7 : sinceSunday;
+}
+
+void QNDate::setDate(int year, int month, int day) {
+    std::tm fields = loadTimestruct();
+    fields.tm_year = year - 1900;
+    fields.tm_mon = month - 1;
+    fields.tm_mday = day;
+    setCalendar(fields);
+}
+
+void QNDate::setYear(int year) { setCalendarField(&std::tm::tm_year, year - 1900); }
+void QNDate::setMonth(int month) { setCalendarField(&std::tm::tm_mon, month - 1); }
+void QNDate::setDay(int day) { setCalendarField(&std::tm::tm_mday, day); }
+void QNDate::setHour(int hour) { setCalendarField(&std::tm::tm_hour, hour); }
+void QNDate::setMinute(int minute) { setCalendarField(&std::tm::tm_min, minute); }
+void QNDate::setSecond(int second) { setCalendarField(&std::tm::tm_sec, second); }
+
+void QNDate::setCalendarField(int std::tm::*field, int value) {
+    std::tm fields = loadTimestruct();
+    fields.*field = value;
+    setCalendar(fields);
+}
+
+void QNDate::setCalendar(std::tm fields) {
+    // Summer time may begin or end between the old date and the new one.
+    fields.tm_isdst = -1;
+    std::time_t wholeSeconds = std::mktime(&fields);
+    if (wholeSeconds != -1) setSeconds(static_cast<double>(wholeSeconds));
+}
+
+std::string QNDate::getString(StringFormat format) const {
+    const char* pattern = "%Y-%m-%d %H:%M:%S";
+    if (format == StringFormat::Date) pattern = "%Y-%m-%d";
+    if (format == StringFormat::Time) pattern = "%H:%M:%S";
+    char text[64];
+    return std::string(text, std::strftime(text, sizeof text, pattern, &loadTimestruct()));
+}
+
+void QNDate::encodeWithCoder(QNCoder* coder) { coder->encodeDoubleForKey(seconds, kSecondsKey); }
+
+void QNDate::initWithCoder(QNCoder* coder) { setSeconds(coder->decodeDoubleForKey(kSecondsKey, seconds)); }
+
+}

@@ -1,0 +1,62 @@
+#include "framework/presentation/language/QNLocalizedString.h"
+
+#include "engine/base/AutoreleasePool.h"
+#include "engine/files/Files.h"
+#include "engine/files/PropertyList.h"
+#include "engine/java/Java.h"
+#include "framework/presentation/language/QNLocalizedFile.h"
+
+namespace quarn2d {
+
+QNLocalizedString* QNLocalizedString::sharedInstance() {
+    static QNLocalizedString* instance = new QNLocalizedString;
+    return instance;
+}
+
+QNString* QNLocalizedString::getLocalizedString(const std::string& key, const std::string& file) {
+    std::lock_guard guard(lock);
+    QNString* text = find(key, file);
+    return text ? text : QNString::create();
+}
+
+std::string QNLocalizedString::getLocalizedStringThreadSafe(const std::string& key, const std::string& file) {
+    std::lock_guard guard(lock);
+    const QNString* text = find(key, file);
+    return text ? text->getString() : std::string();
+}
+
+QNString* QNLocalizedString::find(const std::string& key, const std::string& file) {
+    if (key.empty()) return nullptr;
+    std::string_view name = file.empty() ? std::string_view(kQNLocalizedDefaultPlist) : file;
+    QNDictionary* table = tables.get(name);
+    if (!table) table = loadLocalizedStringFile(std::string(name));
+    return table ? table->tryToGetStringValue(key) : nullptr;
+}
+
+QNDictionary* QNLocalizedString::loadLocalizedStringFile(const std::string& file) {
+    std::string localized = QNLocalizedFile::sharedInstance()->getLocalizedFile(file, true);
+    if (!Files::exists(localized)) return nullptr;
+    auto table = makeRef<QNDictionary>();
+    for (const auto& [key, value] : PropertyList::readMap(localized)) {
+        std::string text = value.asText();
+        if (!key.empty() && !text.empty()) table->set(makeRef<QNString>(text), key);
+    }
+    tables.set(file, table);
+    return table;
+}
+
+void QNLocalizedString::clearCache() { sharedInstance()->clearCacheData(); }
+
+void QNLocalizedString::clearCacheData() {
+    std::lock_guard guard(lock);
+    tables.clear();
+}
+
+}
+
+extern "C" JNIEXPORT jstring JNICALL Java_Quarn2D_Localization_QNLocalizedString_jniGetLocalizedString(
+    JNIEnv* environment, jclass, jstring key, jstring file) {
+    AutoreleasePool::Scope scope;
+    return Java::toJava(environment, quarn2d::QNLocalizedString::sharedInstance()->getLocalizedStringThreadSafe(
+                                         Java::toText(environment, key), Java::toText(environment, file)));
+}
