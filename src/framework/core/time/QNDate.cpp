@@ -1,6 +1,6 @@
 #include "framework/core/time/QNDate.h"
 
-#include "framework/core/QNCoder.h"
+#include "framework/core/coding/QNCoder.h"
 
 #include <chrono>
 

@@ -1,8 +1,8 @@
 #include "framework/core/time/QNDateOnline.h"
 
 #include "app/BuildSettings.h"
-#include "framework/core/QNJson.h"
-#include "framework/core/QNJsonObject.h"
+#include "framework/core/json/QNJson.h"
+#include "framework/core/json/QNJsonObject.h"
 #include "framework/core/QNRandom.h"
 #include "framework/core/events/QNEvent.h"
 #include "framework/core/time/QNDateBoot.h"
