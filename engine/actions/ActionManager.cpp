@@ -9,6 +9,9 @@
 
 namespace {
 
+// Timers run before actions in a tick, and what they start moves from the next one on.
+unsigned currentTick() { return Director::sharedInstance()->getTickCount(); }
+
 struct NodeActions;
 
 // One action running on one node. The runs of a node are linked, so that any of them ends without a search.
@@ -49,9 +52,6 @@ struct NodeActions {
 };
 
 }
-
-// The director's count, since what a timer starts earlier in the tick moves from the next one on as well.
-static unsigned currentTick() { return Director::sharedInstance()->getTickCount(); }
 
 struct ActionManager::State {
     // In the order of running. One without an owner has ended and stays until the tick is over.
@@ -173,13 +173,13 @@ void ActionManager::forget(const Node* node) {
 }
 
 void ActionManager::tick(double delta) {
-    unsigned tick = currentTick();
+    const unsigned now = currentTick();
     // Those added meanwhile start with the next tick.
     std::size_t count = state->runs.size();
     for (std::size_t i = 0; i < count; i++) {
         Run* run = state->runs[i].get();
         NodeActions* owner = run->owner;
-        if (!owner || !owner->awake || owner->wokenTick == tick || run->startTick == tick) continue;
+        if (!owner || !owner->awake || owner->wokenTick == now || run->startTick == now) continue;
 
         RefPtr<Node> node = owner->node;
         RefPtr<Action> action = run->action;

@@ -17,26 +17,22 @@ void RepeatForever::startWithTarget(Node* node) {
 }
 
 void RepeatForever::step(float delta) {
-    unsigned thisRun = run;
-    double length = inner->getDuration();
+    const unsigned thisRun = run;
+    const double length = inner->getDuration();
+    const bool isInstant = length <= IntervalAction::kTolerance;
     elapsed += delta;
-    if (!roundStarted) {
-        roundStarted = true;
-        inner->startWithTarget(target);
-    }
-    while (elapsed + IntervalAction::kTolerance >= length) {
-        inner->update(1);
+    while (true) {
+        if (!std::exchange(roundStarted, true)) inner->startWithTarget(target);
         if (run != thisRun) return;
+        const bool isOver = isInstant || elapsed + IntervalAction::kTolerance >= length;
+        inner->update(isOver ? 1 : static_cast<float>(std::max(elapsed, 0.0) / length));
+        if (!isOver || run != thisRun) return;
+
+        roundStarted = false;
+        elapsed = isInstant ? 0 : elapsed - length;
         inner->stop();
-        if (run != thisRun) return;
-        inner->startWithTarget(target);
-        if (length == 0) {
-            elapsed = 0;
-            return;
-        }
-        elapsed -= length;
+        if (isInstant || run != thisRun) return;
     }
-    inner->update(static_cast<float>(std::max(elapsed, 0.0) / length));
 }
 
 void RepeatForever::stop() {

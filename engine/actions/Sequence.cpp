@@ -21,22 +21,19 @@ void Sequence::startWithTarget(Node* node) {
 }
 
 void Sequence::update(float progress) {
-    unsigned thisRun = run;
-    double time = progress * getDuration();
+    const unsigned thisRun = run;
+    const double time = progress * getDuration();
     while (current < members.size()) {
         FiniteAction* member = members[current];
-        if (!currentStarted) {
-            currentStarted = true;
-            member->startWithTarget(target);
-            if (run != thisRun) return;
-        }
+        if (!std::exchange(currentStarted, true)) member->startWithTarget(target);
+        if (run != thisRun) return;
 
-        bool isLast = current + 1 == members.size();
-        double length = member->getDuration();
-        double local = time - begin;
-        bool isOver = progress >= 1 || local + kTolerance >= length;
+        const bool isLast = current + 1 == members.size();
+        const double length = member->getDuration();
+        const double local = time - begin;
+        const bool isOver = progress >= 1 || local + kTolerance >= length;
         if (!isOver || isLast) {
-            double share = length > 0 ? local / length : 1;
+            double share = length > kTolerance ? local / length : 1;
             if (current > 0) share = std::max(share, 0.0);
             if (isOver && progress <= 1) share = 1;
             member->update(static_cast<float>(share));
@@ -45,11 +42,11 @@ void Sequence::update(float progress) {
 
         member->update(1);
         if (run != thisRun) return;
-        member->stop();
-        if (run != thisRun) return;
         begin += length;
         current++;
         currentStarted = false;
+        member->stop();
+        if (run != thisRun) return;
     }
 }
 

@@ -28,7 +28,8 @@ void Spawn::update(float progress) {
     double time = progress * getDuration();
     for (Member& member : members) {
         double length = member.action->getDuration();
-        bool isOver = time + kTolerance >= length;
+        // An easing may lead back before the start, where a length of 0 would give no progress.
+        bool isOver = length <= kTolerance || time + kTolerance >= length;
         if (isOver && member.resting) continue;
         // Only the longest follow an easing beyond the end.
         bool followsBeyond = progress > 1 && length == getDuration() && length > 0;

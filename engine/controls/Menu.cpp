@@ -41,7 +41,7 @@ bool Menu::onTouchBegan(Touch* touch, Event*) {
     for (const Node* node = this; node; node = node->getParent()) {
         if (!node->isVisible()) return false;
     }
-    MenuItem* item = findItem(touch);
+    RefPtr<MenuItem> item = findItem(touch);
     if (!item) return false;
     state = State::Tracking;
     pressedItem = item;
@@ -51,12 +51,11 @@ bool Menu::onTouchBegan(Touch* touch, Event*) {
 
 void Menu::onTouchMoved(Touch* touch, Event*) {
     if (state != State::Tracking) return;
-    MenuItem* item = findItem(touch);
+    RefPtr<MenuItem> item = findItem(touch);
     if (item == pressedItem) return;
-    RefPtr<MenuItem> left = pressedItem;
-    pressedItem = item;
+    RefPtr<MenuItem> left = std::exchange(pressedItem, item);
     if (left) left->unselected();
-    if (pressedItem) pressedItem->selected();
+    if (item && item == pressedItem) item->selected();
 }
 
 // After the item's call-back neither the item nor the menu is touched: by then the item may stand in another menu, and

@@ -163,7 +163,8 @@ void EventDispatcher::addListener(EventListener* listener, Node* node) {
 
 void EventDispatcher::removeListener(const EventListener* listener) {
     state->dropClaims(listener);
-    state->entries.erase(listener);
+    // What its functions have captured may take other listeners along, so it goes after it has left the table.
+    auto removed = state->entries.extract(listener);
 }
 
 void EventDispatcher::setEnabled(bool enabled) {

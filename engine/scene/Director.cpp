@@ -58,10 +58,9 @@ struct Director::State {
     }
 
     void changeScene() {
-        if (!next) return;
         RefPtr<Scene> incoming = std::move(next);
-        RefPtr<Scene> outgoing = std::move(running);
-        running = incoming;
+        if (!incoming || incoming == running) return;
+        RefPtr<Scene> outgoing = std::exchange(running, incoming);
 
         TransitionScene* ending = asTransition(outgoing);
         if (ending && ending->getIncomingScene() == incoming) {
@@ -70,15 +69,15 @@ struct Director::State {
             ending->cleanup();
             return;
         }
-        if (asTransition(incoming)) {
-            // The transition holds the outgoing scene and ends it by itself: no reference may outlast its own.
-            outgoing = nullptr;
+        if (TransitionScene* transition = asTransition(incoming)) {
+            // It ends the outgoing scene by itself: no reference may outlast its own.
+            if (outgoing) transition->setOutgoingScene(outgoing);
         } else if (outgoing) {
             outgoing->onExitTransitionDidStart();
             outgoing->onExit();
             outgoing->cleanup();
-            outgoing = nullptr;
         }
+        outgoing = nullptr;
         incoming->onEnter();
         incoming->onEnterTransitionDidFinish();
     }
@@ -89,7 +88,7 @@ Director* Director::sharedInstance() {
     return director;
 }
 
-Director::Director() : state(std::make_unique<State>()) { AutoreleasePool::setMainThread(); }
+Director::Director() : state(std::make_unique<State>()) {}
 Director::~Director() = default;
 
 View* Director::getView() const { return state->view; }
@@ -134,6 +133,7 @@ EventDispatcher* Director::getEventDispatcher() const { return &state->dispatche
 Renderer* Director::getRenderer() const { return &state->renderer; }
 
 bool Director::frame() {
+    AutoreleasePool::setMainThread();
     if (state->stopped || state->ended) return false;
     if (state->fixedStep == 0 && !state->frameClock.begin(state->clock(), state->interval)) return false;
     state->tickFrame(state->fixedStep > 0 ? state->fixedStep : state->frameClock.getLength());
@@ -156,7 +156,8 @@ void Director::setClock(std::function<double()> clock) {
 }
 
 void Director::reset() {
-    if (RefPtr<Scene> scene = std::move(state->running)) {
+    while (RefPtr<Scene> scene = std::move(state->running)) {
+        if (TransitionScene* transition = asTransition(scene)) state->running = transition->getIncomingScene();
         if (scene->isRunning()) scene->onExit();
         scene->cleanup();
     }

@@ -201,9 +201,16 @@ void Node::addChild(Node* child, int z, const std::string& newName) {
 
 void Node::attach(Node* child, int z) {
     child->setZOrder(z);
-    if (child->parent == this || child == this) return;
-    RefPtr<Node> kept = child;
-    if (child->parent) child->parent->detach(child, false);
+    if (child == this || (child->parent == this && !child->detaching)) return;
+    RefPtr<Node> keptSelf = this;
+    RefPtr<Node> keptChild = child;
+    if (Node* former = child->parent) {
+        if (child->detaching) {
+            former->unlink(child);
+        } else {
+            former->detach(child, false);
+        }
+    }
 
     static unsigned arrivals = 0;
     child->arrival = ++arrivals;
@@ -214,20 +221,26 @@ void Node::attach(Node* child, int z) {
     child->updateDisplayedColor(colorCascading ? displayedColor : Color3::White);
 
     if (running) child->onEnter();
-    if (transitionFinished && child->running && !child->transitionFinished) child->onEnterTransitionDidFinish();
+    if (transitionFinished && child->parent == this && child->running && !child->transitionFinished) {
+        child->onEnterTransitionDidFinish();
+    }
 }
 
-// The hooks run while the child still has its parent; what they remove or add again themselves stays as they left it.
+// The hooks run while the child still has its parent. When one of them has added the child anew, it stays there.
 void Node::detach(Node* child, bool cleanup) {
     if (child->parent != this || child->detaching) return;
-    RefPtr<Node> keptChild = child;
     RefPtr<Node> keptSelf = this;
+    RefPtr<Node> keptChild = child;
     child->detaching = true;
     if (child->running) {
         child->onExitTransitionDidStart();
-        child->onExit();
+        if (child->detaching) child->onExit();
     }
-    if (cleanup) child->cleanup();
+    if (cleanup && child->detaching) child->cleanup();
+    if (child->detaching) unlink(child);
+}
+
+void Node::unlink(Node* child) {
     child->detaching = false;
     child->parent = nullptr;
     children.remove(child);
@@ -331,6 +344,7 @@ void Node::removeChildByTag(int wanted, bool cleanup) { removeChild(getChildByTa
 void Node::removeAllChildren() { removeAllChildrenWithCleanup(true); }
 
 void Node::removeAllChildrenWithCleanup(bool cleanup) {
+    RefPtr<Node> keptSelf = this;
     RefVector<Node> leaving = children;
     for (const auto& child : leaving) detach(child, cleanup);
 }

@@ -210,6 +210,7 @@ private:
 
     void attach(Node* child, int z);
     void detach(Node* child, bool cleanup);
+    void unlink(Node* child);
     bool isAwake() const { return running && !paused; }
     void sleepOrWake();
     void markTransformDirty() { transformDirty = localDirty = true; }

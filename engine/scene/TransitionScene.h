@@ -13,6 +13,8 @@ public:
     // Often null for long.
     Scene* getIncomingScene() const { return incomingScene; }
     Scene* getOutgoingScene() const { return outgoingScene; }
+    // The director tells which scene the transition really replaces: another one may have come since it was made.
+    void setOutgoingScene(Scene* scene) { outgoingScene = scene; }
 
     void draw(Renderer* renderer, const Affine& transform, std::uint32_t flags) override;
 

@@ -1,6 +1,7 @@
 #include "engine/schedule/Scheduler.h"
 
 #include "engine/base/RefPtr.h"
+#include "engine/scene/Director.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,6 +13,8 @@ namespace {
 
 // A call that is due within this time counts as due.
 constexpr double kTolerance = 0.0001;
+
+unsigned currentTick() { return Director::sharedInstance()->getTickCount(); }
 
 struct Timer {
     Ref* target = nullptr;
@@ -50,8 +53,6 @@ struct Scheduler::State {
     // In the order of scheduling. Removed timers stay until the tick is over, so that its loop can go on.
     std::vector<std::unique_ptr<Timer>> timers;
     std::unordered_map<const Ref*, std::vector<Timer*>> byTarget;
-    unsigned tick = 0;
-    bool ticking = false;
     bool anyRemoved = false;
 
     std::mutex lock;
@@ -71,7 +72,7 @@ struct Scheduler::State {
         Timer& timer = *timers.emplace_back(std::make_unique<Timer>());
         timer.target = target;
         timer.function = function;
-        timer.startTick = tick;
+        timer.startTick = currentTick();
         timer.asleep = paused;
         byTarget[target].push_back(&timer);
         return timer;
@@ -140,7 +141,7 @@ void Scheduler::setAwake(Ref* target, bool awake) {
     for (Timer* timer : found->second) {
         if (timer->asleep != awake) continue;
         timer->asleep = !awake;
-        timer->startTick = state->tick;
+        timer->startTick = currentTick();
     }
 }
 
@@ -150,14 +151,14 @@ void Scheduler::post(std::function<void()> function) {
 }
 
 void Scheduler::tick(double delta) {
-    state->tick++;
+    const unsigned now = currentTick();
     state->runPosted();
 
     // Those added meanwhile start with the next tick.
     std::size_t count = state->timers.size();
     for (std::size_t i = 0; i < count; i++) {
         Timer& timer = *state->timers[i];
-        if (timer.removed || timer.asleep || timer.startTick == state->tick || !timer.advance(delta)) continue;
+        if (timer.removed || timer.asleep || timer.startTick == now || !timer.advance(delta)) continue;
         RefPtr<Ref> target = timer.target;
         Function function = timer.function;
         float since = timer.beginCall();
