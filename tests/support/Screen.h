@@ -4,6 +4,8 @@
 #include "desktop/Picture.h"
 #include "engine/scene/View.h"
 
+#include <memory>
+
 // A real GL surface that nobody sees, for the director to draw on; a design unit is a pixel. Beside a Stage it shows
 // that one's scene.
 class Screen {

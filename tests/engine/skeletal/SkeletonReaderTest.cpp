@@ -2,6 +2,10 @@
 #include "sample/PackJson.h"
 #include "tests/support/SkeletonFiles.h"
 
+#include <gtest/gtest.h>
+
+#include <cmath>
+
 namespace {
 
 std::string replaced(std::string text, const std::string& part, const std::string& with) {

@@ -6,6 +6,8 @@
 #include "tests/support/Sandbox.h"
 #include "tests/support/Stage.h"
 
+#include <cmath>
+
 namespace {
 
 Label* labelOf(const std::string& text, float size = 40) { return Label::createWithTTF(text, fonts::kWestern, size); }
