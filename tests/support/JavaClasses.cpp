@@ -5,6 +5,7 @@
 #include "engine/java/Java.h"
 
 #include <string>
+#include <utility>
 
 namespace {
 
