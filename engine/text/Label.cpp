@@ -82,8 +82,6 @@ Label::Label(TextHAlignment horizontal, TextVAlignment vertical) {
 
 Label::~Label() = default;
 
-bool Label::init() { return true; }
-
 bool Label::initWithTTF(const std::string& newText, const std::string& fontFile, float fontSize,
                         const Size& dimensions) {
     if (!setTTFConfig({fontFile, fontSize, config.outlineSize})) return false;
@@ -285,8 +283,13 @@ void Label::onEnter() {
     if (Graphics::isAvailable()) updateQuads();
 }
 
+// Laid out first, since the size decides where the anchor lies.
+void Label::visit(Renderer* renderer, const Affine& parentTransform, std::uint32_t parentFlags) {
+    if (isVisible()) updateContent();
+    Node::visit(renderer, parentTransform, parentFlags);
+}
+
 void Label::draw(Renderer* renderer, const Affine& transform, std::uint32_t) {
-    updateContent();
     if (!Graphics::isAvailable() || layout.getLetters().empty()) return;
     updateQuads();
     GlyphPages::upload();

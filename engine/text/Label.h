@@ -30,7 +30,6 @@ public:
 
     explicit Label(TextHAlignment horizontal = TextHAlignment::Left, TextVAlignment vertical = TextVAlignment::Top);
     ~Label() override;
-    bool init() override;
     virtual bool initWithTTF(const std::string& text, const std::string& fontFile, float fontSize,
                              const Size& dimensions = Size());
 
@@ -90,6 +89,7 @@ public:
     void updateDisplayedOpacity(std::uint8_t parentOpacity) override;
     void updateDisplayedColor(const Color3& parentColor) override;
     void onEnter() override;
+    void visit(Renderer* renderer, const Affine& parentTransform, std::uint32_t parentFlags) override;
     void draw(Renderer* renderer, const Affine& transform, std::uint32_t flags) override;
 
 protected:

@@ -102,6 +102,15 @@ TEST_F(LabelDrawing, ShowsTextOverItsOutlineOverItsShadow) {
                                  {{ink.maxX() + 18, ink.minY() - 10}, kWhite, "no shadow"}});
 }
 
+TEST_F(LabelDrawing, ANewTextStandsRightInItsFirstFrame) {
+    Label* label = place(blocks("███"), {200, 150});
+    const Rect wide = label->getBoundingBox();
+    draw("countdown-wide");
+    label->setString(kBlock);
+    expect(draw("countdown-narrow"),
+           {{{wide.minX() + 10, 150}, kBlack, "it was wider"}, {label->getPosition(), kWhite, "and is centred anew"}});
+}
+
 TEST_F(LabelDrawing, DrawsLettersWhereTheirSpritesStand) {
     Label* label = place(blocks("████"), {200, 150});
     label->enableOutline(kRed, 2);

@@ -142,7 +142,7 @@ TEST_F(LabelTest, LettersFollowItsLooksAndItsOtherChildrenOnlyACascade) {
 TEST_F(LabelTest, OnlyANewLayoutPutsLettersBack) {
     Label* label = labelOf("abc");
     scene->addChild(label);
-    Sprite* letter = label->getLetter(1);
+    RefPtr<Sprite> letter = label->getLetter(1);
     const Vec2 place = letter->getPosition();
     auto move = [letter] {
         letter->setPosition(500, 0);
