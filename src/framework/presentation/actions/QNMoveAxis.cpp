@@ -1,5 +1,7 @@
 #include "framework/presentation/actions/QNMoveAxis.h"
 
+#include <cmath>
+
 namespace quarn2d {
 
 bool QNMoveAxis::init(float duration, float coordinate) {

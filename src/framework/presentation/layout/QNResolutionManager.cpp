@@ -5,6 +5,9 @@
 #include "engine/scene/View.h"
 #include "framework/presentation/services/QNDeviceHelper.h"
 
+#include <cmath>
+#include <limits>
+
 namespace quarn2d {
 
 namespace {
