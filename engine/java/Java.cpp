@@ -119,6 +119,12 @@ JNIEnv* Java::getEnvironment() {
     return static_cast<JNIEnv*>(environment);
 }
 
+bool Java::hasMethod(const char* className, const char* method, const char* signature) {
+    Frame frame;
+    JNIEnv* environment = getEnvironment();
+    return environment && findMethod(environment, className, method, signature).id;
+}
+
 std::string Java::toText(JNIEnv* environment, jstring text) {
     if (!text) return {};
     std::u16string units(static_cast<std::size_t>(environment->GetStringLength(text)), u'\0');

@@ -29,6 +29,9 @@ public:
         return frame.call<Result>(className, method, signature, values);
     }
 
+    // For what may only be begun when the Java layer can go on with it.
+    static bool hasMethod(const char* className, const char* method, const char* signature);
+
     static std::string toText(JNIEnv* environment, jstring text);
     static std::vector<std::string> toTexts(JNIEnv* environment, jobjectArray texts);
     // Local references; null when the text is no valid UTF-8 or memory is short.

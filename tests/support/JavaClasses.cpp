@@ -9,9 +9,10 @@
 
 namespace {
 
-jobject newObject(JNIEnv* environment, const char* className, const char* constructor, jobject argument) {
-    jclass type = environment->FindClass(className);
-    return environment->NewObject(type, environment->GetMethodID(type, "<init>", constructor), argument);
+jobject addressOf(JNIEnv* environment, const std::string& archive) {
+    jclass type = environment->FindClass("java/net/URL");
+    jmethodID create = environment->GetMethodID(type, "<init>", "(Ljava/lang/String;)V");
+    return environment->NewObject(type, create, Java::toJava(environment, "file:" + Installation::folder() + archive));
 }
 
 }
@@ -22,12 +23,13 @@ void startJavaWithTestClasses() {
     Java::setMachine(JavaMachine::start());
     JNIEnv* environment = Java::getEnvironment();
 
-    jstring folder = Java::toJava(environment, "file:" + Installation::folder() + "tests.jar");
-    jobject url = newObject(environment, "java/net/URL", "(Ljava/lang/String;)V", folder);
-    jobjectArray urls = environment->NewObjectArray(1, environment->GetObjectClass(url), url);
-    jobject loader = newObject(environment, "java/net/URLClassLoader", "([Ljava/net/URL;)V", urls);
+    jobjectArray archives = environment->NewObjectArray(2, environment->FindClass("java/net/URL"), nullptr);
+    environment->SetObjectArrayElement(archives, 0, addressOf(environment, "tests.jar"));
+    environment->SetObjectArrayElement(archives, 1, addressOf(environment, "phone.jar"));
+    jclass type = environment->FindClass("java/net/URLClassLoader");
+    jmethodID create = environment->GetMethodID(type, "<init>", "([Ljava/net/URL;Ljava/lang/ClassLoader;)V");
+    jobject loader = environment->NewObject(type, create, archives, nullptr);
 
-    jclass type = environment->GetObjectClass(loader);
     jmethodID load = environment->GetMethodID(type, "loadClass", "(Ljava/lang/String;)Ljava/lang/Class;");
     jobject probe = environment->CallObjectMethod(loader, load, Java::toJava(environment, "Probe"));
     Java::findClassesBeside(static_cast<jclass>(probe));

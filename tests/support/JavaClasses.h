@@ -1,5 +1,6 @@
 #pragma once
 
-// Starts the process's Java machine and lets the engine call the classes that lie among the tests. Like those of an
-// application on the phone, they belong to a loader of their own that the system does not know.
+// Starts the process's Java machine and lets the engine call the classes that lie among the tests, and behind them
+// those that stand in for the phone. Like those of an application, they belong to a loader that the system does not
+// know.
 void startJavaWithTestClasses();

@@ -5,17 +5,25 @@
 
 namespace quarn2d {
 
+namespace {
+
+constexpr const char* kClass = "Quarn2D/Utility/QNSystemAlertHelper";
+constexpr const char* kShowAlert = "showAlert";
+constexpr const char* kShowAlertSignature = "(ILjava/lang/String;Ljava/lang/String;[Ljava/lang/String;)V";
+
+}
+
 RefMap<std::int32_t, QNSystemAlert> QNSystemAlertHelper_Android::shownAlerts;
 std::int32_t QNSystemAlertHelper_Android::nextAlertId = 0;
 
 void QNSystemAlertHelper_Android::showAlert(QNSystemAlert* alert) {
-    if (!alert) return;
+    // One that cannot be shown would wait for its button for good.
+    if (!alert || !Java::hasMethod(kClass, kShowAlert, kShowAlertSignature)) return;
     std::vector<std::string> titles;
     for (const QNSystemAlertButton* button : alert->getButtons()) titles.push_back(button->getTitle());
-    shownAlerts.set(nextAlertId, alert);
-    Java::call("Quarn2D/Utility/QNSystemAlertHelper", "showAlert",
-               "(ILjava/lang/String;Ljava/lang/String;[Ljava/lang/String;)V", nextAlertId++, alert->getTitle(),
-               alert->getMessage(), titles);
+    std::int32_t alertId = nextAlertId++;
+    shownAlerts.set(alertId, alert);
+    Java::call(kClass, kShowAlert, kShowAlertSignature, alertId, alert->getTitle(), alert->getMessage(), titles);
 }
 
 void QNSystemAlertHelper_Android::buttonPressed(std::int32_t alertId, std::int32_t buttonIndex) {
