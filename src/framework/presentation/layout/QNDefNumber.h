@@ -40,7 +40,7 @@ public:
     double doubleValue() const;
     // Not scaled.
     bool boolValue() const;
-    int intValueInPixel() const;
+    int intValueInPixel() const { return static_cast<int>(doubleValueInPixel()); }
     float floatValueInPixel() const;
     double doubleValueInPixel() const;
 
@@ -48,6 +48,7 @@ private:
     void set(const QNNumber& number, QNDefinitionType definition);
     // The class whose number counts on this device, or none.
     QNDefinitionType chosenDefinition() const;
+    template <class T> T inPixelsOf(QNDefinitionType definition) const;
 
     // By definition class.
     std::array<std::optional<QNNumber>, D1620P + 1> numbers;
