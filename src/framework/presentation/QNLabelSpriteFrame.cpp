@@ -5,6 +5,8 @@
 #include "engine/render/SpriteFrameCache.h"
 #include "framework/core/QNNumber.h"
 
+#include <algorithm>
+
 namespace quarn2d {
 
 bool QNLabelSpriteFrame::init(const std::string& newText, const std::string& path, const std::string& prefix) {

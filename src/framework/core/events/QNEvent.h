@@ -3,6 +3,7 @@
 #include "engine/base/RefPtr.h"
 
 #include <string>
+#include <utility>
 
 namespace quarn2d {
 

@@ -2,6 +2,9 @@
 
 #include "framework/core/events/QNEvent.h"
 
+#include <iterator>
+#include <utility>
+
 namespace quarn2d {
 
 using HandleAction = QNEventListenerHandler::HandleAction;

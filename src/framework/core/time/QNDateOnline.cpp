@@ -1,14 +1,15 @@
 #include "framework/core/time/QNDateOnline.h"
 
 #include "app/BuildSettings.h"
-#include "framework/core/json/QNJson.h"
-#include "framework/core/json/QNJsonObject.h"
 #include "framework/core/QNRandom.h"
 #include "framework/core/events/QNEvent.h"
+#include "framework/core/json/QNJson.h"
+#include "framework/core/json/QNJsonObject.h"
 #include "framework/core/time/QNDateBoot.h"
 #include "framework/core/time/QNHttpRequest.h"
 
 #include <cmath>
+#include <utility>
 
 namespace quarn2d {
 

@@ -3,7 +3,9 @@
 #include "framework/presentation/language/QNLanguageManager.h"
 #include "framework/presentation/language/QNLocalizedString.h"
 
+#include <algorithm>
 #include <cstdio>
+#include <iterator>
 
 namespace quarn2d {
 

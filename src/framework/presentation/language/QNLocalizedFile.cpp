@@ -3,6 +3,8 @@
 #include "engine/files/Files.h"
 #include "framework/presentation/language/QNLanguageManager.h"
 
+#include <algorithm>
+#include <iterator>
 #include <vector>
 
 namespace quarn2d {

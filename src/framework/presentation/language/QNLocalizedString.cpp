@@ -6,6 +6,8 @@
 #include "engine/java/Java.h"
 #include "framework/presentation/language/QNLocalizedFile.h"
 
+#include <string_view>
+
 namespace quarn2d {
 
 QNLocalizedString* QNLocalizedString::sharedInstance() {

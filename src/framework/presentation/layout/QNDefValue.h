@@ -5,6 +5,8 @@
 #include "framework/presentation/layout/QNFitValue.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
 
+#include <utility>
+
 namespace quarn2d {
 
 // A layout value given for one or more definition classes: the one for the device's own class counts, or else the one

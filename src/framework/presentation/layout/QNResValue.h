@@ -4,6 +4,7 @@
 #include "framework/presentation/layout/QNResolutionManager.h"
 
 #include <cmath>
+#include <utility>
 
 namespace quarn2d {
 

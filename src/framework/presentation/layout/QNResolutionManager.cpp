@@ -5,6 +5,7 @@
 #include "engine/scene/View.h"
 #include "framework/presentation/services/QNDeviceHelper.h"
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
 

@@ -4,6 +4,9 @@
 #include "engine/scene/Director.h"
 #include "engine/scene/View.h"
 
+#include <algorithm>
+#include <vector>
+
 namespace quarn2d {
 
 namespace {

@@ -4,6 +4,7 @@
 #include "framework/presentation/services/QNSystemAlertButton.h"
 
 #include <string>
+#include <utility>
 
 namespace quarn2d {
 

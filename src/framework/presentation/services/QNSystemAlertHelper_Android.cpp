@@ -3,6 +3,9 @@
 #include "engine/java/Java.h"
 #include "framework/presentation/services/QNSystemAlert.h"
 
+#include <string>
+#include <vector>
+
 namespace quarn2d {
 
 namespace {

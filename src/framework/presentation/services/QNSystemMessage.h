@@ -3,6 +3,7 @@
 #include "engine/base/Ref.h"
 
 #include <string>
+#include <utility>
 
 namespace quarn2d {
 

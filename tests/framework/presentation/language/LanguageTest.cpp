@@ -14,7 +14,11 @@
 
 #include <gtest/gtest.h>
 
+#include <string>
 #include <thread>
+#include <tuple>
+#include <utility>
+#include <vector>
 
 using namespace quarn2d;
 using Language = QNLanguageType;

@@ -15,6 +15,9 @@
 
 #include <gtest/gtest.h>
 
+#include <string>
+#include <vector>
+
 using namespace quarn2d;
 
 namespace {
