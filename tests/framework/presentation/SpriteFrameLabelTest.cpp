@@ -2,9 +2,8 @@
 
 #include "engine/render/SpriteFrame.h"
 #include "engine/render/SpriteFrameCache.h"
+#include "tests/support/Drawing.h"
 #include "tests/support/Painting.h"
-#include "tests/support/Screen.h"
-#include "tests/support/Stage.h"
 
 #include <string>
 
@@ -46,13 +45,35 @@ TEST_F(SpriteFrameLabelTest, IsAsLargeAsItsCharacters) {
     EXPECT_EQ(label->getContentSize(), Size(65, 87));
 }
 
-// Drawn with its middle at (100, 100); pixels count from the top left.
-TEST_F(SpriteFrameLabelTest, DrawsItsTextOfTheMoment) {
+TEST_F(SpriteFrameLabelTest, DrawsTheLinesFromTheTopDown) {
     Screen screen({200, 200});
-    auto label = QNLabelSpriteFrame::create("12\n×", "Num/");
+    auto* label = QNLabelSpriteFrame::create("12\n×", "Num/");
     label->setPosition(100, 100);
     scene->addChild(label);
     frames(1);
-    Picture picture = screen.capture("SpriteFrameLabel");
-    (void)picture;
+    expect(screen.capture("sprite-frame-label"), {
+                                                     {{85, 120}, kWhite, "the 1"},
+                                                     {{115, 120}, kGreen, "the 2"},
+                                                     {{95, 70}, kWhite, "the sign, which is low"},
+                                                     {{95, 90}, kBlack, "above it"},
+                                                     {{125, 70}, kBlack, "behind it"},
+                                                 });
+}
+
+// A counter that changes while it fades in is neither left dim nor tinted twice.
+TEST_F(SpriteFrameLabelTest, ANewTextLooksLikeTheOldOne) {
+    Screen screen({200, 200});
+    auto* label = QNLabelSpriteFrame::create("1", "Num/");
+    label->setPosition(100, 100);
+    label->setColor({128, 128, 128});
+    label->setOpacity(100);
+    scene->addChild(label);
+    label->setString("11");
+    label->setString("1");
+    label->setOpacity(255);
+    frames(1);
+    expect(screen.capture("sprite-frame-label-tinted"), {
+                                                            {{100, 100}, {128, 128, 128}, "the 1"},
+                                                            {{120, 100}, kBlack, "the 1 that has gone"},
+                                                        });
 }

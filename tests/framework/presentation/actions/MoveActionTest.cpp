@@ -30,7 +30,6 @@ TEST_F(MoveActionTest, AMoveAlongOneAxisAddsUpWithOthers) {
 TEST_F(MoveActionTest, APathMayBeReplacedWhileItRuns) {
     QNMoveTo* move = QNMoveTo::create(1, {100, 0});
     node->runAction(sequence({sineInOut(move)}));
-    frames(1);
     seconds(0.5);
     EXPECT_NEAR(node->getPositionX(), 50, 0.1);
     move->set({0, 200}, {0, 400});
@@ -38,7 +37,7 @@ TEST_F(MoveActionTest, APathMayBeReplacedWhileItRuns) {
     node->setPosition(-7, -7);
     frames(1);
     EXPECT_EQ(node->getPositionX(), 0);
-    EXPECT_NEAR(node->getPositionY(), 300, 10);
+    EXPECT_NEAR(node->getPositionY(), 300, 6);
     seconds(0.6);
     EXPECT_EQ(node->getPosition(), Vec2(0, 400));
 }
@@ -58,10 +57,9 @@ TEST_F(MoveActionTest, ACallKeepsItsObjectsAsLongAsItself) {
 TEST_F(MoveActionTest, PopsUpToItsScale) {
     node->setScale(0);
     node->runAction(QNActionCommon::scaleUp(2));
-    frames(1);
     seconds(0.2);
     EXPECT_NEAR(node->getScale(), 2.2f, 0.001);
     seconds(0.2);
     EXPECT_NEAR(node->getScale(), 2, 0.001);
-    EXPECT_DOUBLE_EQ(QNActionCommon::popUp(1)->getDuration(), 0.2f + 0.15f + 0.15f);
+    EXPECT_NEAR(QNActionCommon::popUp(1)->getDuration(), 0.5, 0.001);
 }
