@@ -19,6 +19,7 @@ constexpr const char* kTouchMethods[] = {"touchBegan", "touchMoved", "touchEnded
 
 void GameView::load() {
     Java::setMachine(JavaMachine::start({"game.folder=" + Installation::folder()}));
+    Java::call("Phone/TimeServer", "start", "()V");
     if (!Java::call<bool>(kView, "load", "(Ljava/lang/String;)Z", Installation::library()))
         throw std::runtime_error("Java cannot load the game's library");
 }

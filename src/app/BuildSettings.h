@@ -4,7 +4,8 @@
 
 inline constexpr const char* kContactEmail = "support@example.com";
 
-// Each answers a plain GET with {"servertimestamp": <milliseconds since 1970>}.
+// Each answers a plain GET with {"servertimestamp": <milliseconds since 1970>}. The desktop program runs the second one
+// itself.
 inline constexpr const char* kTimeServer1 = "http://time1.example.com";
 inline constexpr const char* kTimeServer2 = "http://127.0.0.1:9990";
 inline constexpr const char* kTimeServer3 = "http://time3.example.com:9990";

@@ -66,7 +66,8 @@ std::string QNLocalizedFile::getLocalizedFile(const std::string& file, bool chec
 QNString* QNLocalizedFile::getSuffix(QNLanguageType language) {
     std::lock_guard guard(lock);
     if (!suffixes.contains(language)) {
-        setSuffixForLanguage("-" + QNLanguageManager::getLanguageCode(language), language);
+        std::string suffix = "-";
+        setSuffixForLanguage(suffix += QNLanguageManager::getLanguageCode(language), language);
     }
     return suffixes.get(language);
 }
