@@ -72,13 +72,13 @@ void ParticleSystem::resetSystem() {
 }
 
 void ParticleSystem::advance(float delta) {
+    if (emitting) emit(delta);
     for (Particle& particle : particles) {
         particle.age += delta;
         particle.velocity += gravity * delta;
         particle.position += particle.velocity * delta;
     }
     std::erase_if(particles, [](const Particle& particle) { return particle.age >= particle.life; });
-    if (emitting) emit(delta);
 }
 
 void ParticleSystem::emit(float delta) {
