@@ -38,6 +38,11 @@ void MotionStreak::reset() {
     lastPosition.reset();
 }
 
+void MotionStreak::onExit() {
+    Node::onExit();
+    reset();
+}
+
 void MotionStreak::advance(float delta) {
     if (!isVisible()) return reset();
     for (Point& point : points) point.strength -= delta / fadeTime;

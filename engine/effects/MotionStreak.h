@@ -10,8 +10,8 @@
 // A ribbon that the node draws behind it as it moves and that fades after a time. Its points stay where they were laid
 // down, in the parent's space. The picture's upper edge lies at the far end of the ribbon, its lower edge at the node.
 //
-// The ribbon begins at the first position in which the node is found visible. A node that was hidden, or that rested
-// until all of its ribbon had faded, begins a new one where it moves next.
+// The ribbon begins at the first position in which the node is found visible. A node that was hidden or out of the
+// scene, or that rested until all of its ribbon had faded, begins a new one where it moves next.
 class MotionStreak : public Node {
 public:
     // A smallest segment of −1 means a fifth of the stroke.
@@ -32,6 +32,7 @@ public:
     const Blend& getBlend() const { return blend; }
     void setBlend(const Blend& value) { blend = value; }
 
+    void onExit() override;
     void visit(Renderer* renderer, const Affine& parentTransform, std::uint32_t parentFlags) override;
     void draw(Renderer* renderer, const Affine& transform, std::uint32_t flags) override;
 

@@ -92,7 +92,7 @@ void SkeletonPlayer::advance(float delta) {
 }
 
 void SkeletonPlayer::update(float delta) {
-    if (playing && delta > 0) move(static_cast<double>(delta) * timeScale, true);
+    if (playing && delta > 0 && timeScale > 0) move(static_cast<double>(delta) * timeScale, true);
 }
 
 void SkeletonPlayer::move(double delta, bool mayEnd) {

@@ -62,7 +62,7 @@ TEST_F(Armatures, TellHowTheirMovementsGo) {
     seconds(1.1);
     // An unknown one ends all the same.
     armature->play("Unknown", -1, true);
-    frames(2);
+    frames(1);
     EXPECT_EQ(told, Told({"start Open", "complete Open", "start Wait", "loop Wait", "loop Wait", "start Unknown",
                           "complete Unknown"}));
 }

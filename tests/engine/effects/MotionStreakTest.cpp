@@ -68,6 +68,13 @@ TEST_F(Streak, BeginsWhereItIsFoundVisible) {
              moveTo({50, 50});
              seconds(1);
          }},
+        {"was out of the scene",
+         [this] {
+             moveTo({50, 50});
+             RefPtr<MotionStreak> kept = streak;
+             kept->removeFromParent();
+             scene->addChild(kept);
+         }},
         {"reset",
          [this] {
              moveTo({50, 50});

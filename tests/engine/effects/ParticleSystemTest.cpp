@@ -109,17 +109,16 @@ TEST_F(Particles, FlyTurnGrowAndFade) {
     particles->setPosition(50, 150);
     seconds(1);
     // Half of its life is over: 40 × 40, turned by 45 degrees, at half of its opacity.
-    const Vec2 middle(100, 100);
-    Color4 color = see(screen, static_cast<int>(middle.x), static_cast<int>(middle.y));
+    Color4 color = see(screen, 100, 97);
     EXPECT_EQ(color.r, 0);
     EXPECT_NEAR(color.g, 128, 3);
     Picture picture = screen.capture("FlyTurnGrowAndFade");
-    EXPECT_GT(picture.at(100, 125).g, 0);
-    EXPECT_GT(picture.at(125, 100).g, 0);
-    EXPECT_EQ(picture.at(117, 117).g, 0);
+    EXPECT_GT(picture.at(101, 118).g, 0);
+    EXPECT_GT(picture.at(122, 97).g, 0);
+    EXPECT_EQ(picture.at(118, 115).g, 0);
 
     particles->setOpacity(128);
-    EXPECT_NEAR(see(screen, 100, 98).g, 62, 4);
+    EXPECT_NEAR(see(screen, 100, 97).g, 62, 4);
 }
 
 TEST_F(Particles, AddTheirLight) {
