@@ -95,6 +95,7 @@ void GlyphPages::addPage() {
 }
 
 void GlyphPages::clear() {
+    upload();
     for (const Page& page : pages()) {
         page.texture->retain();
         page.texture->autorelease();
