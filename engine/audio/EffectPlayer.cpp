@@ -44,7 +44,9 @@ struct Player {
         std::string content = SoundDevice::read(path);
         if (content.empty()) return nullptr;
         SDL_RWops* stream = SDL_RWFromConstMem(content.data(), static_cast<int>(content.size()));
-        Mix_Chunk* chunk = Mix_LoadWAV_RW(stream, 1);
+        Mix_Chunk* chunk = Mix_LoadWAV_RW(stream, 0);
+        // Left to itself, the library forgets the stream of some damaged files.
+        SDL_RWclose(stream);
         if (!chunk) return nullptr;
         return sounds[path] = Sound(chunk, Mix_FreeChunk);
     }

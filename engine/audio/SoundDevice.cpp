@@ -15,6 +15,11 @@ constexpr int kStereo = 2;
 // Some 12 ms: a sound is heard while the finger still moves.
 constexpr int kBufferedSamples = 512;
 
+// The library keeps notes for each thread that calls it, and frees only those of its own threads.
+struct ThreadNotes {
+    ~ThreadNotes() { SDL_TLSCleanup(); }
+};
+
 }
 
 SoundDevice::SoundDevice() {
@@ -32,6 +37,7 @@ SoundDevice::~SoundDevice() {
 }
 
 std::mutex& SoundDevice::lock() {
+    thread_local ThreadNotes notes;
     static std::mutex& lock = *new std::mutex;
     return lock;
 }
