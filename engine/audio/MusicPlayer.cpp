@@ -10,16 +10,21 @@
 
 namespace {
 
-// Decoded while it plays, from its bytes.
+// Decoded while it plays, from its bytes. The stream is closed here: the library forgets that of some damaged files.
 struct Track {
     std::string content;
+    SDL_RWops* stream = nullptr;
     Mix_Music* music = nullptr;
 
     explicit Track(const std::string& path) : content(SoundDevice::read(path)) {
         if (content.empty()) return;
-        music = Mix_LoadMUS_RW(SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())), 1);
+        stream = SDL_RWFromConstMem(content.data(), static_cast<int>(content.size()));
+        music = Mix_LoadMUS_RW(stream, 0);
     }
-    ~Track() { Mix_FreeMusic(music); }
+    ~Track() {
+        Mix_FreeMusic(music);
+        if (stream) SDL_RWclose(stream);
+    }
     Track(const Track&) = delete;
     Track& operator=(const Track&) = delete;
 };
