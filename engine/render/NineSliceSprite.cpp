@@ -94,8 +94,6 @@ void NineSliceSprite::drawSlices(Renderer* renderer, const Affine& transform, co
     for (int row = 0; row < kLines; row++) {
         for (int column = 0; column < kLines; column++) {
             Vec2 place(columns.box[column], rows.box[row]);
-            if (isFlippedX()) place.x = box.size.width - place.x;
-            if (isFlippedY()) place.y = box.size.height - place.y;
             vertices[row * kLines + column] = {transform.apply(box.origin + place), tint,
                                                frame->textureAt({columns.picture[column], rows.picture[row]})};
         }

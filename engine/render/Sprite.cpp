@@ -46,36 +46,18 @@ bool Sprite::setTexture(const std::string& file) {
 
 void Sprite::setTexture(Texture* texture) { setSpriteFrame(SpriteFrame::create(texture)); }
 
-void Sprite::setFlippedX(bool flipped) {
-    flippedX = flipped;
-    cornersPlaced = false;
-}
-
-void Sprite::setFlippedY(bool flipped) {
-    flippedY = flipped;
-    cornersPlaced = false;
-}
-
-Rect Sprite::getDrawnPart() const {
-    Rect part = frame->getVisiblePart();
-    if (flippedX) part.origin.x = 1 - part.maxX();
-    if (flippedY) part.origin.y = 1 - part.maxY();
-    return part;
-}
-
 void Sprite::getTextureCorners(Vec2 (&coordinates)[4]) const {
     if (!frame) return;
     const Rect& part = frame->getVisiblePart();
-    for (int corner = 0; corner < 4; corner++) {
-        bool right = (corner & 1) != flippedX;
-        bool upper = (corner >> 1) != flippedY;
-        coordinates[corner] = frame->textureAt({right ? part.maxX() : part.minX(), upper ? part.maxY() : part.minY()});
-    }
+    coordinates[0] = frame->textureAt({part.minX(), part.minY()});
+    coordinates[1] = frame->textureAt({part.maxX(), part.minY()});
+    coordinates[2] = frame->textureAt({part.minX(), part.maxY()});
+    coordinates[3] = frame->textureAt({part.maxX(), part.maxY()});
 }
 
 void Sprite::placeCorners(const Affine& transform) {
     const Size& size = getContentSize();
-    Rect part = getDrawnPart();
+    const Rect& part = frame->getVisiblePart();
     Vec2 start = transform.apply({part.origin.x * size.width, part.origin.y * size.height});
     Vec2 right = Vec2(transform.a, transform.b) * (part.size.width * size.width);
     Vec2 up = Vec2(transform.c, transform.d) * (part.size.height * size.height);
@@ -93,8 +75,7 @@ void Sprite::placeCorners(const Affine& transform) {
 
 Vertex Sprite::vertexAt(const Vec2& place, const Affine& transform) const {
     const Size& size = getContentSize();
-    Vec2 drawn(flippedX ? 1 - place.x : place.x, flippedY ? 1 - place.y : place.y);
-    return {transform.apply({drawn.x * size.width, drawn.y * size.height}), getTint(), frame->textureAt(place)};
+    return {transform.apply({place.x * size.width, place.y * size.height}), getTint(), frame->textureAt(place)};
 }
 
 void Sprite::drawPart(const Rect& part, Renderer* renderer, const Affine& transform) const {

@@ -39,11 +39,6 @@ public:
 
     const Blend& getBlend() const { return blend; }
     void setBlend(const Blend& value) { blend = value; }
-    // Mirrors the picture in its own box, without a scale that children would follow.
-    void setFlippedX(bool flipped);
-    void setFlippedY(bool flipped);
-    bool isFlippedX() const { return flippedX; }
-    bool isFlippedY() const { return flippedY; }
 
     // The texture coordinates of the drawn corners: lower left, lower right, upper left, upper right.
     void getTextureCorners(Vec2 (&coordinates)[4]) const;
@@ -61,13 +56,9 @@ protected:
     RefPtr<SpriteFrame> frame;
 
 private:
-    // The drawn part of the content box, as fractions of it.
-    Rect getDrawnPart() const;
     void placeCorners(const Affine& transform);
 
     Blend blend;
-    bool flippedX = false;
-    bool flippedY = false;
     // Kept from frame to frame, in world coordinates.
     bool cornersPlaced = false;
     Vertex corners[4];

@@ -7,9 +7,26 @@
 #include "engine/render/NineSliceSprite.h"
 #include "engine/render/ProgramState.h"
 #include "engine/render/ProgressTimer.h"
+#include "engine/render/TextureCache.h"
 #include "tests/support/Painting.h"
+#include "tests/support/Sandbox.h"
 
 namespace {
+
+// Runs a function when the renderer reaches it.
+class CommandNode : public Node {
+public:
+    explicit CommandNode(std::function<void()> function) : function(std::move(function)) {}
+
+    void draw(Renderer* renderer, const Affine&, std::uint32_t) override {
+        command.init(0, function);
+        renderer->addCommand(&command);
+    }
+
+private:
+    std::function<void()> function;
+    CustomCommand command;
+};
 
 // Red, green, blue and yellow quarters: upper left, upper right, lower left, lower right.
 Texture* quarters(int side) {
@@ -37,7 +54,7 @@ Texture* disc(int side) {
 TEST_F(Drawing, SpritesStandTurnAndMirror) {
     place(Sprite::createWithTexture(quarters(40)), {50, 50});
     place(Sprite::createWithTexture(quarters(40)), {150, 50})->setRotation(90);
-    place(Sprite::createWithTexture(quarters(40)), {250, 50})->setFlippedX(true);
+    place(Sprite::createWithTexture(quarters(40)), {250, 50})->setScaleX(-1);
     place(Sprite::createWithTexture(quarters(40)), {350, 50})->setContentSize({80, 20});
     auto* scaled = place(Sprite::createWithTexture(quarters(40)), {100, 200});
     scaled->setScale(2, -1);
@@ -145,7 +162,7 @@ TEST_F(Drawing, TrimmedAndTurnedFramesLookLikeTheirPicture) {
     for (SpriteFrame* frame : {upright, turned}) {
         auto* sprite = place(Sprite::createWithSpriteFrame(frame), {x, 50});
         EXPECT_EQ(sprite->getContentSize(), Size(20, 20));
-        place(Sprite::createWithSpriteFrame(frame), {x, 100})->setFlippedY(true);
+        place(Sprite::createWithSpriteFrame(frame), {x, 100})->setScaleY(-1);
         auto* nineSlice = place(NineSliceSprite::createWithSpriteFrame(frame, {5, 5, 10, 10}), {x, 150});
         nineSlice->setContentSize({40, 40});
         place(ProgressTimer::create(sprite), {x, 200})->setPercent(99.9f);
@@ -158,8 +175,8 @@ TEST_F(Drawing, TrimmedAndTurnedFramesLookLikeTheirPicture) {
                             {{x - 5, 45}, kBlue, "lower left"},
                             {{x + 5, 45}, kYellow, "lower right"},
                             {{x, 55}, kBlack, "what was trimmed is clear"},
-                            {{x - 5, 105}, kBlue, "flipped it lies above"},
-                            {{x, 95}, kBlack, "flipped it lies above"},
+                            {{x - 5, 105}, kBlue, "upside down it lies above"},
+                            {{x, 95}, kBlack, "upside down it lies above"},
                             {{x - 15, 145}, kBlue, "sliced"},
                             {{x + 15, 135}, kYellow, "sliced"},
                             {{x, 155}, kBlack, "sliced"},
@@ -321,23 +338,69 @@ TEST_F(Drawing, ASegmentHasRoundEnds) {
                             });
 }
 
-TEST_F(Drawing, ComesBackAfterALostContext) {
-    place(Sprite::createWithTexture(quarters(40)), {50, 50});
-    ProgramState* state = ProgramState::of(Program::create(
-        "varying vec2 v_place; void main() { gl_Position = u_projection * a_position; v_place = a_texCoord; }",
-        "uniform vec4 u_light; varying vec2 v_place;"
-        "void main() { gl_FragColor = texture2D(u_texture, v_place) * u_light; }"));
-    state->setVec4("u_light", {0, 1, 0, 1});
-    place(ColorLayer::create(kWhite, {40, 40}), {100, 30})->setProgramState(state);
+TEST_F(Drawing, AnOwnProgramLightsUpATransparentSpriteInsideAClip) {
+    auto* clipping = place(ClippingNode::create(Sprite::createWithTexture(disc(60))), {50, 50});
+    clipping->setAlphaThreshold(0.5f);
+    auto* sprite = place(Sprite::createWithTexture(quarters(80)), {0, 0}, clipping);
+    sprite->setOpacity(0);
+    RefPtr<Program> own = sprite->getProgram();
+    // Light that depends on the place in the window, whatever the sprite's opacity.
+    sprite->setProgram(Program::create(
+        "varying vec4 v_place; void main() { gl_Position = u_projection * a_position; v_place = a_position; }",
+        "varying vec4 v_place; void main() { gl_FragColor = vec4(v_place.x < 50.0 ? 1.0 : 0.0, 0.0, 0.0, 0.0); }"));
+    expect(draw("light"), {{{40, 50}, kRed, "lit"}, {{60, 50}, kBlack, "not lit"}, {{12, 85}, kBlack, "clipped"}});
 
-    const std::initializer_list<Probe> probes = {{{40, 60}, kRed, "a picture"}, {{120, 50}, kGreen, "an own program"}};
+    sprite->setProgram(own);
+    sprite->setOpacity(255);
+    expect(draw("no-light"), {{{60, 60}, kGreen, "its own program again"}});
+}
+
+TEST_F(Drawing, CommandsCutWhatLiesBetweenThemToAScissor) {
+    View* view = director.getView();
+    auto command = [&](std::function<void()> function) {
+        auto node = makeRef<CommandNode>(std::move(function));
+        scene->addChild(node);
+    };
+    scene->addChild(ColorLayer::create(kRed));
+    command([view] {
+        view->setScissorEnabled(true);
+        view->setScissorRect({100, 100, 50, 50});
+    });
+    scene->addChild(ColorLayer::create(kGreen));
+    command([view] { view->setScissorEnabled(false); });
+    scene->addChild(ColorLayer::create(kBlue, {120, 120}));
+    expect(draw("scissor"), {
+                                {{99, 140}, kRed, "outside"},
+                                {{101, 149}, kGreen, "inside"},
+                                {{151, 140}, kRed, "outside"},
+                                {{110, 110}, kBlue, "drawn later"},
+                                {{50, 50}, kBlue, "no longer cut"},
+                            });
+}
+
+TEST_F(Drawing, ComesBackAfterALostContext) {
+    Sandbox sandbox;
+    std::string file = sandbox.addResource("Red.png", Painting(40, 40, [](int, int) { return kRed; }).png());
+    place(Sprite::create(file), {50, 150});
+    TextureCache::clear();
+    place(Sprite::createWithTexture(quarters(40)), {50, 50});
+
+    const std::string vertexSource =
+        "varying vec2 v_place; void main() { gl_Position = u_projection * a_position; v_place = a_texCoord; }";
+    const std::string fragmentSource = "uniform vec4 u_light; varying vec2 v_place;"
+                                       "void main() { gl_FragColor = texture2D(u_texture, v_place) * u_light; }";
+    RefPtr<Program> program = Program::create(vertexSource, fragmentSource);
+    auto* layer = place(ColorLayer::create(kWhite, {40, 40}), {100, 30});
+    layer->setProgram(program);
+    layer->getProgramState()->setVec4("u_light", {0, 1, 0, 1});
+
+    const std::initializer_list<Probe> probes = {{{50, 150}, kRed, "a picture from a file that the cache has dropped"},
+                                                 {{40, 60}, kRed, "a picture made of pixels"},
+                                                 {{120, 50}, kGreen, "an own program"}};
     expect(draw("before-the-loss"), probes);
-    Graphics::setProgramHook([state] {
-        state->getProgram()->compile(
-            "varying vec2 v_place; void main() { gl_Position = u_projection * a_position; v_place = a_texCoord; }",
-            "uniform vec4 u_light; varying vec2 v_place;"
-            "void main() { gl_FragColor = texture2D(u_texture, v_place) * u_light; }");
-        state->getProgram()->link();
+    Graphics::setProgramHook([&] {
+        program->reset();
+        if (program->compile(vertexSource, fragmentSource)) program->link();
     });
     screen.loseContext();
     Graphics::setProgramHook(nullptr);
