@@ -1,3 +1,4 @@
+#include "engine/base/RefPtr.h"
 #include "engine/scene/View.h"
 
 #include <gtest/gtest.h>
