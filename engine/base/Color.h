@@ -65,6 +65,8 @@ struct Color4F {
     }
     // As pictures hold their colours.
     constexpr Color4F premultiplied() const { return {r * a, g * a, b * a, a}; }
+    // The same without its cover: light that adds to what lies below, drawn in one call with plain pictures.
+    constexpr Color4F light() const { return {r * a, g * a, b * a, 0}; }
     // Channels outside 0 to 1 are cut.
     constexpr Color4 bytes() const { return {byte(r), byte(g), byte(b), byte(a)}; }
 

@@ -37,10 +37,7 @@ void Menu::setEnabled(bool value) {
 }
 
 bool Menu::onTouchBegan(Touch* touch, Event*) {
-    if (state != State::Waiting || !enabled) return false;
-    for (const Node* node = this; node; node = node->getParent()) {
-        if (!node->isVisible()) return false;
-    }
+    if (state != State::Waiting || !enabled || !isShown()) return false;
     RefPtr<MenuItem> item = findItem(touch);
     if (!item) return false;
     state = State::Tracking;

@@ -14,11 +14,6 @@ constexpr float kCaretBlink = 0.5f;
 constexpr float kCaretWidth = 0.06f;
 constexpr float kCaretGap = 0.05f;
 
-bool isShown(const Node* node) {
-    while (node && node->isVisible()) node = node->getParent();
-    return !node;
-}
-
 }
 
 TextBox::TextBox() : label(Label::create()), caret(ColorLayer::create(Color4::White, Size())) {
@@ -78,7 +73,7 @@ void TextBox::placeLabel() {
 }
 
 bool TextBox::onTouchBegan(Touch* touch, Event*) {
-    if (isShown(this) && containsWorldPoint(touch->getLocation())) return true;
+    if (isShown() && containsWorldPoint(touch->getLocation())) return true;
     stopEditing();
     return false;
 }

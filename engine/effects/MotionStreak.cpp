@@ -44,7 +44,7 @@ void MotionStreak::onExit() {
 }
 
 void MotionStreak::advance(float delta) {
-    if (!isVisible()) return reset();
+    if (!isShown()) return reset();
     for (Point& point : points) point.strength -= delta / fadeTime;
     std::erase_if(points, [](const Point& point) { return !(point.strength > 0); });
 
@@ -76,9 +76,10 @@ void MotionStreak::layOutVertices() {
     vertices.clear();
     for (std::size_t i = 0; i < points.size(); i++) {
         const Point& point = points[i];
-        Vec2 way = point.position - points[i ? i - 1 : 0].position;
-        Vec2 along =
-            (points[std::min(i + 1, points.size() - 1)].position - points[i ? i - 1 : 0].position).normalized();
+        const Point& before = points[i ? i - 1 : 0];
+        const Point& after = points[std::min(i + 1, points.size() - 1)];
+        Vec2 way = point.position - before.position;
+        Vec2 along = (after.position - before.position).normalized();
         Vec2 side = Vec2(-along.y, along.x) * (stroke / 2);
         Color4 color = (tint * Color4F(1, 1, 1, point.strength)).premultiplied().bytes();
         for (int edge = 0; edge < 2; edge++) {

@@ -116,10 +116,8 @@ void ParticleSystem::draw(Renderer* renderer, const Affine& transform, std::uint
         for (int trait = 0; trait < TraitCount; trait++) {
             now[trait] = std::lerp(particle.first[trait], particle.last[trait], particle.age / particle.life);
         }
-        Color4F color =
-            (Color4F(now[Red] / 255, now[Green] / 255, now[Blue] / 255, now[Alpha] / 255) * tint).premultiplied();
-        // Light without cover adds to what lies below, in the same drawing call.
-        if (additive) color.a = 0;
+        Color4F color = Color4F(now[Red] / 255, now[Green] / 255, now[Blue] / 255, now[Alpha] / 255) * tint;
+        color = additive ? color.light() : color.premultiplied();
 
         Affine place = transform;
         if (!follows) {

@@ -24,8 +24,10 @@
 //     angle ±, speed ±    the direction of flight, clockwise from upwards, and units a second
 //     gravityX, gravityY  units a second, every second
 //     size ±, rotation ±  the picture's width and its degrees
-//     red ±, green ±, blue ±, alpha ±   up to 255, which is what is left out
-//     endSize ±, endRotation ±, endRed ±, endGreen ±, endBlue ±, endAlpha ±   the same at the end of life; as at birth
+//     red ±, green ±, blue ±, alpha ±  up to 255, which each of them is
+//
+// "endSize", "endRotation", "endRed" and so on, marked ± as well, tell what a particle is like at the end of its life:
+// as at its birth, when left out.
 class ParticleSystem : public Node {
 public:
     // Null when the description is empty or its texture is missing.

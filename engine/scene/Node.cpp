@@ -131,6 +131,13 @@ void Node::setSkew(float x, float y) {
 }
 
 bool Node::isVisible() const { return visible; }
+
+bool Node::isShown() const {
+    const Node* node = this;
+    while (node && node->visible) node = node->parent;
+    return !node;
+}
+
 void Node::setVisible(bool newVisible) { visible = newVisible; }
 
 std::uint8_t Node::getOpacity() const { return opacity; }

@@ -77,6 +77,8 @@ public:
     // Looks. A hidden node and its children draw nothing, but go on living; a transparent one is still drawn and
     // touched.
     bool isVisible() const;
+    // Visible, as all its ancestors are.
+    bool isShown() const;
     virtual void setVisible(bool visible);
     virtual std::uint8_t getOpacity() const;
     virtual void setOpacity(std::uint8_t opacity);

@@ -70,9 +70,8 @@ void SkeletonPose::draw(const SkeletonData& data, const SkeletonData::Skin& skin
         const SkeletonData::Picture& picture = skin.pictures[slot.picture];
         if (!picture.texture) continue;
 
-        Color4F color = (slot.color * tint).premultiplied();
-        // Light without cover adds to what lies below, in the same drawing call.
-        if (data.slots[i].additive) color.a = 0;
+        Color4F color = slot.color * tint;
+        color = data.slots[i].additive ? color.light() : color.premultiplied();
         Vertex corners[4];
         for (int corner = 0; corner < 4; corner++) {
             corners[corner] = {transforms[data.slots[i].bone].apply(picture.corners[corner]), color.bytes(),

@@ -68,6 +68,13 @@ TEST_F(Streak, BeginsWhereItIsFoundVisible) {
              moveTo({50, 50});
              seconds(1);
          }},
+        {"rested while a parent was hidden",
+         [this] {
+             moveTo({50, 50});
+             scene->setVisible(false);
+             frames(1);
+             scene->setVisible(true);
+         }},
         {"was out of the scene",
          [this] {
              moveTo({50, 50});
