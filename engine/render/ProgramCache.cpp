@@ -37,13 +37,13 @@ void main() {
 )";
 
 constexpr const char* kAlphaTestFragment = R"(
-uniform float u_alphaThreshold;
+uniform float u_threshold;
 varying vec4 v_color;
 varying vec2 v_texCoord;
 
 void main() {
     gl_FragColor = v_color * texture2D(u_texture, v_texCoord);
-    if (gl_FragColor.a <= u_alphaThreshold) discard;
+    if (gl_FragColor.a <= u_threshold) discard;
 }
 )";
 
@@ -106,7 +106,7 @@ Programs& programs() {
 
 void ProgramCache::add(Program* program, const std::string& key) { programs().set(key, program); }
 
-Program* ProgramCache::find(const std::string& key) { return programs().get(key); }
+Program* ProgramCache::find(std::string_view key) { return programs().get(key); }
 
 Program* ProgramCache::getSpriteProgram() {
     static Program* const program = find(kSprite);

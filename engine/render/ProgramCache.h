@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 class Program;
 
@@ -15,7 +16,7 @@ public:
 
     static void add(Program* program, const std::string& key);
     // Null when absent.
-    static Program* find(const std::string& key);
+    static Program* find(std::string_view key);
     // The program of sprites, without a search.
     static Program* getSpriteProgram();
     // Builds the engine's own again, for a new context.

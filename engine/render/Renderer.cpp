@@ -12,6 +12,7 @@
 #include <GLES2/gl2.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstddef>
 
 namespace {
@@ -138,8 +139,8 @@ void Renderer::beginDrawing() {
     }
     if (const View* view = Director::sharedInstance()->getView()) {
         const Rect& area = view->getViewport();
-        glViewport(static_cast<int>(area.origin.x), static_cast<int>(area.origin.y), static_cast<int>(area.size.width),
-                   static_cast<int>(area.size.height));
+        auto pixel = [](float place) { return static_cast<int>(std::lround(place)); };
+        glViewport(pixel(area.origin.x), pixel(area.origin.y), pixel(area.size.width), pixel(area.size.height));
     }
     applyStencil();
     glStencilMask(0xFF);
@@ -187,7 +188,7 @@ void Renderer::prepare(const Material& material, const Affine& modelView, bool p
     program->use();
     program->setBuiltInUniforms(projection, modelView);
     if (testsAlpha) {
-        program->setUniform(program->findUniform("u_alphaThreshold"), level.alphaThreshold);
+        program->setUniform(program->findUniform("u_threshold"), level.alphaThreshold);
     } else if (material.state) {
         material.state->apply();
     }

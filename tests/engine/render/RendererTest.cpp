@@ -1,6 +1,8 @@
+#include "engine/render/ClippingNode.h"
 #include "engine/render/ColorLayer.h"
 #include "engine/render/CustomCommand.h"
 #include "engine/render/DrawNode.h"
+#include "engine/render/ProgressTimer.h"
 #include "engine/render/Sprite.h"
 #include "tests/support/Allocations.h"
 #include "tests/support/Painting.h"
@@ -81,6 +83,12 @@ TEST_F(RendererTest, ASteadyFrameAllocatesNothing) {
     shape->drawSegment({0, 0}, {50, 50}, 3, Color4F());
     scene->addChild(shape);
     scene->addChild(ColorLayer::create({0, 0, 0, 100}));
+    ClippingNode* clipping = ClippingNode::create(Sprite::createWithTexture(texture));
+    clipping->setAlphaThreshold(0.5f);
+    ProgressTimer* timer = ProgressTimer::create(Sprite::createWithTexture(texture));
+    timer->setPercent(40);
+    clipping->addChild(timer);
+    scene->addChild(clipping);
     frames(3);
 
     Allocations allocations;
