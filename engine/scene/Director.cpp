@@ -33,6 +33,7 @@ struct Director::State {
     double fixedStep = 0;
     std::function<double()> clock = steadySeconds;
     FrameClock frameClock;
+    double frameTime = 0;
     unsigned tickCount = 0;
     bool stopped = false;
     bool ended = false;
@@ -100,6 +101,7 @@ void Director::setContentScale(float scale) { state->contentScale = scale; }
 double Director::getFrameInterval() const { return state->interval; }
 void Director::setFrameInterval(double seconds) { state->interval = seconds; }
 unsigned Director::getTickCount() const { return state->tickCount; }
+double Director::getFrameTime() const { return state->frameTime; }
 
 Scene* Director::getRunningScene() const {
     TransitionScene* transition = asTransition(state->running);
@@ -135,7 +137,9 @@ Renderer* Director::getRenderer() const { return &state->renderer; }
 bool Director::frame() {
     AutoreleasePool::setMainThread();
     if (state->stopped || state->ended) return false;
-    if (state->fixedStep == 0 && !state->frameClock.begin(state->clock(), state->interval)) return false;
+    double now = state->fixedStep > 0 ? state->frameTime + state->fixedStep : state->clock();
+    if (state->fixedStep == 0 && !state->frameClock.begin(now, state->interval)) return false;
+    state->frameTime = now;
     state->tickFrame(state->fixedStep > 0 ? state->fixedStep : state->frameClock.getLength());
     state->dispatcher.dispatchPending();
     state->changeScene();

@@ -40,6 +40,9 @@ public:
     void setFrameInterval(double seconds);
     // The ticks since the start: times the interval, the running seconds.
     unsigned getTickCount() const;
+    // When the running frame began, in seconds of the clock that the frames follow. What is measured between frames,
+    // such as a finger's speed, reads its time here.
+    double getFrameTime() const;
 
     // The scene that runs; from the first moment of a change the incoming one, as soon as there is one. Null before the
     // first.

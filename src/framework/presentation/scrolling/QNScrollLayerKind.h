@@ -1,0 +1,38 @@
+#pragma once
+
+#include "framework/presentation/scrolling/QNScrollLayerBase.h"
+
+#include <functional>
+
+namespace quarn2d {
+
+// The part of a scroll layer that names its own class: how it is created, and what its owner is told.
+template <class Self> class QNScrollLayerKind : public QNScrollLayerBase {
+public:
+    static Self* create(const Size& viewSize) { return create(viewSize, viewSize); }
+    static Self* create(const Size& viewSize, const Size& contentSize) { return make<Self>(viewSize, contentSize); }
+
+    std::function<void(Self*)> didScrollCallback;
+    std::function<void(Self*)> beginDraggingCallback;
+    // With whether the content flies on towards the right or the top.
+    std::function<void(Self*, bool)> endDraggingCallback;
+    std::function<void(Self*)> didZoomCallback;
+
+    void containerDidScrollCallback() override {
+        containerDidScroll();
+        tell(didScrollCallback);
+    }
+    void containerDidZoomCallback() override { tell(didZoomCallback); }
+
+protected:
+    void didBeginDragging() override { tell(beginDraggingCallback); }
+    void didEndDragging(bool flung) override { tell(endDraggingCallback, flung); }
+
+private:
+    // The function is a copy, since the owner may replace it in the call.
+    template <class... Args> void tell(std::function<void(Self*, Args...)> callback, Args... args) {
+        if (callback) callback(static_cast<Self*>(this), args...);
+    }
+};
+
+}
