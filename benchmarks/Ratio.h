@@ -2,24 +2,28 @@
 
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
 #include <chrono>
+#include <limits>
 
-// Times two pieces of work in turn, so that both meet the same machine. The benchmark's time is that of the first one;
-// `ratio` tells how often it holds that of the second.
-template <class Own, class Reference> void compare(benchmark::State& state, Own own, Reference reference) {
-    using Seconds = std::chrono::duration<double>;
+// Times two pieces of work in turn. The benchmark's time is that of the first one; `ratio` tells how often it holds
+// that of the second. It compares the best runs, which a busy machine disturbs least. Cleaning up between them does not
+// count.
+template <class Own, class Reference, class CleanUp = void (*)()> void compare(
+    benchmark::State& state, Own own, Reference reference, CleanUp cleanUp = [] {}) {
     auto time = [](auto& work) {
         auto start = std::chrono::steady_clock::now();
         work();
-        return Seconds(std::chrono::steady_clock::now() - start).count();
+        return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
     };
-    double ownTime = 0;
-    double referenceTime = 0;
+    double bestOwn = std::numeric_limits<double>::infinity();
+    double bestReference = bestOwn;
     for (auto _ : state) {
         double seconds = time(own);
         state.SetIterationTime(seconds);
-        ownTime += seconds;
-        referenceTime += time(reference);
+        bestOwn = std::min(bestOwn, seconds);
+        cleanUp();
+        bestReference = std::min(bestReference, time(reference));
     }
-    state.counters["ratio"] = ownTime / referenceTime;
+    state.counters["ratio"] = bestOwn / bestReference;
 }

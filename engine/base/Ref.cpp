@@ -5,7 +5,10 @@
 Ref::~Ref() = default;
 
 void Ref::release() const {
-    if (references.fetch_sub(1, std::memory_order_acq_rel) != 1) return;
+    // Whoever holds the only reference has nobody to agree with, which is quicker.
+    bool isLast =
+        references.load(std::memory_order_acquire) == 1 || references.fetch_sub(1, std::memory_order_acq_rel) == 1;
+    if (!isLast) return;
     // What a destructor calls may hold the object for a while and let it go again.
     references.store(1, std::memory_order_relaxed);
     delete this;

@@ -16,6 +16,9 @@ public:
     RefPtr(RefPtr&& other) noexcept : object(std::exchange(other.object, nullptr)) {}
     template <class U>
     requires std::is_convertible_v<U*, T*> RefPtr(const RefPtr<U>& other) : RefPtr(other.get()) {}
+    template <class U>
+    requires std::is_convertible_v<U*, T*> RefPtr(RefPtr<U>&& other)
+    noexcept : object(std::exchange(other.object, nullptr)) {}
     ~RefPtr() { release(); }
 
     // The new object is held before the old one is let go, so assigning an object that only the old one keeps alive is
@@ -39,6 +42,8 @@ public:
     explicit operator bool() const { return object != nullptr; }
 
 private:
+    template <class U> friend class RefPtr;
+
     void retain() const {
         if (object) object->retain();
     }

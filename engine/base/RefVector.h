@@ -20,8 +20,8 @@ public:
         for (T* object : list) append(object);
     }
 
-    void append(T* object) {
-        if (object) objects.emplace_back(object);
+    void append(RefPtr<T> object) {
+        if (object) objects.push_back(std::move(object));
     }
     // The other list may be this one.
     void append(const RefVector& other) {

@@ -21,84 +21,89 @@ constexpr const char* kKey = "benchmarks";
 constexpr int kItems = 14000;
 
 // An item on the merge map: what large saves are full of.
-class Item : public QNDicCoding {
-public:
-    explicit Item(int id) : id(id) {}
+QNDictionary* encodeItem(int id) {
+    QNDictionary* item = QNDictionary::create();
+    QNDicCoding::setEncodeIntValue(item, id, "id");
+    QNDicCoding::setEncodeIntValue(item, id % 50, "x");
+    QNDicCoding::setEncodeIntValue(item, id / 50, "y");
+    QNDicCoding::setEncodeDoubleValue(item, 1700000000.25 + id, "t");
+    QNDicCoding::setEncodeBoolValue(item, id % 3 == 0, "on");
+    item->set(makeRef<QNString>("flower_" + std::to_string(id)), "n");
+    return item;
+}
 
-    QNDictionary* encodeWithDictionary() override {
-        QNDictionary* dictionary = QNDictionary::create();
-        setEncodeIntValue(dictionary, id, "id");
-        setEncodeIntValue(dictionary, id % 50, "x");
-        setEncodeIntValue(dictionary, id / 50, "y");
-        setEncodeDoubleValue(dictionary, 1700000000.25 + id, "t");
-        setEncodeBoolValue(dictionary, id % 3 == 0, "on");
-        dictionary->set(makeRef<QNString>("flower_" + std::to_string(id)), "n");
-        return dictionary;
-    }
-    void initWithDictionary(QNDictionary*) override {}
-
-private:
-    int id;
-};
+QNArray* encodeItems() {
+    QNArray* items = QNArray::create(kItems);
+    for (int id = 0; id < kItems; ++id) items->add(encodeItem(id));
+    return items;
+}
 
 // A save of 1 MB, its file and its text.
-struct Save : public QNCoding {
+class Save : public QNCoding {
+public:
     Save() {
-        for (int i = 0; i < kItems; ++i) items.append(makeRef<Item>(i));
         write();
         text = QNKeyedArchiver::unarchiveStringWithFile(path, kKey);
-        AutoreleasePool::drain();
     }
     ~Save() override { std::filesystem::remove(path); }
 
     void encodeWithCoder(QNCoder* coder) override {
-        QNArray* encoded = QNArray::create(items.size());
-        for (const RefPtr<Item>& item : items) encoded->add(item->encodeWithDictionary());
-        coder->encodeArrayForKey(encoded, "items");
+        coder->encodeArrayForKey(items ? items.get() : encodeItems(), "items");
     }
     void initWithCoder(QNCoder*) override {}
+
     void write() {
         if (!QNKeyedArchiver::archiveObjectToFile(this, path, kKey)) std::abort();
+        AutoreleasePool::drain();
+    }
+    void read() {
+        if (!QNKeyedArchiver::unarchiveObjectWithFile(path, kKey)) std::abort();
     }
 
-    const std::string path = std::filesystem::temp_directory_path() / "benchmark.save";
-    RefVector<Item> items;
+    // Encoded anew for each write when there are none.
+    RefPtr<QNArray> items;
     std::string text;
+
+private:
+    const std::string path = std::filesystem::temp_directory_path() / "benchmark.save";
 };
 
-void writeArchive(benchmark::State& state) {
-    Save save;
-    BoundedDocument document;
-    document.parse(save.text.c_str());
-    auto own = [&save] {
-        save.write();
-        AutoreleasePool::drain();
-    };
+void compareWrite(benchmark::State& state, Save& save) {
+    rapidjson::Document document;
+    document.Parse(save.text.c_str());
     auto reference = [&document] {
         rapidjson::StringBuffer buffer;
         writeCompact(document, buffer);
         QNData data(buffer.GetString(), buffer.GetSize());
         QNEncryptRC4::encrypt(&data, kKey);
     };
-    compare(state, own, reference);
-    state.SetBytesProcessed(static_cast<std::int64_t>(state.iterations() * save.text.size()));
+    compare(
+        state, [&save] { save.write(); }, reference);
+}
+
+void writeArchive(benchmark::State& state) {
+    Save save;
+    save.items = encodeItems();
+    compareWrite(state, save);
 }
 BENCHMARK(writeArchive)->UseManualTime()->Unit(benchmark::kMillisecond);
 
+void encodeRecordsAndWriteArchive(benchmark::State& state) {
+    Save save;
+    compareWrite(state, save);
+}
+BENCHMARK(encodeRecordsAndWriteArchive)->UseManualTime()->Unit(benchmark::kMillisecond);
+
 void readArchive(benchmark::State& state) {
     Save save;
-    auto own = [&save] {
-        if (!QNKeyedArchiver::unarchiveObjectWithFile(save.path, kKey)) std::abort();
-        AutoreleasePool::drain();
-    };
     auto reference = [&save] {
         QNData data(save.text);
         QNEncryptRC4::decrypt(&data, kKey);
-        BoundedDocument document;
-        document.parse(save.text.c_str());
+        rapidjson::Document document;
+        document.Parse(save.text.c_str());
     };
-    compare(state, own, reference);
-    state.SetBytesProcessed(static_cast<std::int64_t>(state.iterations() * save.text.size()));
+    compare(
+        state, [&save] { save.read(); }, reference, AutoreleasePool::drain);
 }
 BENCHMARK(readArchive)->UseManualTime()->Unit(benchmark::kMillisecond);
 

@@ -31,7 +31,7 @@ public:
     std::int64_t size() const { return count(); }
     bool empty() const { return objects.empty(); }
 
-    void add(Ref* object) { objects.append(object); }
+    void add(RefPtr<Ref> object) { objects.append(std::move(object)); }
     void add(const RefVector<Ref>& others) { objects.append(others); }
     void addObjectsFromArray(const QNArray* other);
     // An index equal to the count appends.

@@ -26,16 +26,16 @@ public:
     explicit QNTable(std::int64_t capacity) { entries.reserve(std::max<std::int64_t>(capacity, 0)); }
     // Copies share the values. Null gives an empty dictionary.
     explicit QNTable(const Entries& entries) : entries(entries) {}
-    explicit QNTable(const Dictionary* other) { set(other); }
+    explicit QNTable(const Dictionary* other) : entries(other ? other->entries : Entries()) {}
 
     std::uint64_t count() const { return entries.size(); }
     std::uint64_t size() const { return entries.size(); }
     bool empty() const { return entries.empty(); }
 
     // A null object leaves the entry as it is.
-    void setObjectForKey(Ref* object, KeyView key) { entries.set(key, object); }
-    void set(Ref* object, KeyView key) { entries.set(key, object); }
-    void insert(Ref* object, KeyView key) { entries.set(key, object); }
+    void setObjectForKey(RefPtr<Ref> object, KeyView key) { entries.set(key, std::move(object)); }
+    void set(RefPtr<Ref> object, KeyView key) { entries.set(key, std::move(object)); }
+    void insert(RefPtr<Ref> object, KeyView key) { entries.set(key, std::move(object)); }
     void set(const Entries& others) {
         for (const auto& [key, object] : others) entries.set(key, object);
     }

@@ -142,11 +142,15 @@ QNDictionary* QNCoder::getEncodeObjectDictionary(QNCoding* object) {
 
 QNDictionary* QNCoder::getEncodeDictionary(QNDictionary* dictionary) {
     if (!dictionary) return nullptr;
-    QNDictionary* copy = QNDictionary::create(dictionary->count());
+    QNDictionary* copy = QNDictionary::create(dictionary);
     for (const auto& [key, value] : *dictionary) {
         Ref* entry = encoded(value);
-        if (!entry) logLine("QNCoder unsupport object found in dictionary!");
-        copy->set(entry, key);
+        if (!entry) {
+            logLine("QNCoder unsupport object found in dictionary!");
+            copy->remove(key);
+        } else if (entry != value) {
+            copy->set(entry, key);
+        }
     }
     return copy;
 }
@@ -168,16 +172,26 @@ QNCoder* QNCoder::decodeDictionaryToObject(QNDictionary* dictionary) {
 
 QNDictionary* QNCoder::getDecodeDictionary(QNDictionary* dictionary) {
     if (!dictionary) return nullptr;
-    QNDictionary* copy = QNDictionary::create(dictionary->count());
-    for (const auto& [key, value] : *dictionary) copy->set(decoded(value), key);
-    return copy;
+    QNDictionary* result = dictionary;
+    for (const auto& [key, value] : *dictionary) {
+        Ref* entry = decoded(value);
+        if (entry == value) continue;
+        if (result == dictionary) result = QNDictionary::create(dictionary);
+        result->set(entry, key);
+    }
+    return result;
 }
 
 QNArray* QNCoder::getDecodeArray(QNArray* array) {
     if (!array) return nullptr;
-    QNArray* copy = QNArray::create(array->count());
-    for (Ref* value : *array) copy->add(decoded(value));
-    return copy;
+    QNArray* result = array;
+    for (std::int64_t i = 0; i < array->count(); ++i) {
+        Ref* element = decoded(array->at(i));
+        if (element == array->at(i)) continue;
+        if (result == array) result = QNArray::create(array);
+        result->replace(i, element);
+    }
+    return result;
 }
 
 QNCoder* QNCoder::getDecodeObject(QNDictionary* dictionary) {

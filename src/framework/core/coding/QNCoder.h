@@ -61,7 +61,7 @@ public:
 
     // The coder of a savable object's dictionary; null without the marks of one.
     static QNCoder* decodeDictionaryToObject(QNDictionary* dictionary);
-    // Copies in which every marked dictionary has become a coder.
+    // The same values, in which every marked dictionary has become a coder. What holds none is handed on, not copied.
     static QNDictionary* getDecodeDictionary(QNDictionary* dictionary);
     static QNArray* getDecodeArray(QNArray* array);
     // A coder over the decoded dictionary, whether it is marked or not.

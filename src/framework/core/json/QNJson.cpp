@@ -20,9 +20,9 @@ QNJsonObject* QNJson::parseFile(const std::string& path) {
     return text ? parseJson(text->getString(), true) : nullptr;
 }
 
-QNJsonObject* QNJson::parseJson(const std::string& text, bool skipMark) {
+QNJsonObject* QNJson::parseJson(std::string text, bool skipMark) {
     auto object = makeRef<QNJsonObject>();
-    return object->parse(text, skipMark) ? autoreleased(object) : nullptr;
+    return object->parse(std::move(text), skipMark) ? autoreleased(object) : nullptr;
 }
 
 QNJsonObject* QNJson::parseJson(const QNData* data) {

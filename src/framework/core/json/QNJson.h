@@ -13,7 +13,7 @@ public:
     // Passes over a leading byte-order mark.
     static QNJsonObject* parseFile(const std::string& path);
     // `skipMark` does the same for a text.
-    static QNJsonObject* parseJson(const std::string& text, bool skipMark);
+    static QNJsonObject* parseJson(std::string text, bool skipMark);
     static QNJsonObject* parseJson(const QNData* data);
     static RefPtr<QNString> newJsonStringFromFile(const std::string& path);
 

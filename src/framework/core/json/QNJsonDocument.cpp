@@ -9,19 +9,19 @@
 
 namespace quarn2d {
 
-QNJsonDocument* QNJsonDocument::create(const std::string& text, bool skipMark) {
+QNJsonDocument* QNJsonDocument::create(std::string text, bool skipMark) {
     auto document = makeRef<QNJsonDocument>();
-    return document->parse(text, skipMark) ? autoreleased(document) : nullptr;
+    return document->parse(std::move(text), skipMark) ? autoreleased(document) : nullptr;
 }
 
 QNJsonDocument::QNJsonDocument() = default;
 QNJsonDocument::~QNJsonDocument() = default;
 
-bool QNJsonDocument::parse(const std::string& text, bool skipMark) {
+bool QNJsonDocument::parse(std::string text, bool skipMark) {
     constexpr std::string_view kMark = "\xEF\xBB\xBF";
     root = std::make_unique<BoundedDocument>();
     bool isMarked = skipMark && text.starts_with(kMark);
-    if (!root->parse(text.c_str() + (isMarked ? kMark.size() : 0))) root = nullptr;
+    if (!root->parse(std::move(text), isMarked ? kMark.size() : 0)) root = nullptr;
     return root != nullptr;
 }
 

@@ -19,12 +19,12 @@ class QNJsonDocument : public Ref {
 public:
     // Null when the text does not parse. `skipMark` passes over a leading byte-order mark, which is an error without
     // it.
-    static QNJsonDocument* create(const std::string& text, bool skipMark);
+    static QNJsonDocument* create(std::string text, bool skipMark);
 
     QNJsonDocument();
     ~QNJsonDocument() override;
 
-    bool parse(const std::string& text, bool skipMark);
+    bool parse(std::string text, bool skipMark);
     bool parse(const QNData* data);
 
     // Null before a successful parse.

@@ -53,9 +53,9 @@ RefPtr<Ref> newValue(const rapidjson::Value& json) {
 
 }
 
-bool QNJsonObject::parse(const std::string& text, bool skipMark) {
+bool QNJsonObject::parse(std::string text, bool skipMark) {
     document = makeRef<QNJsonDocument>();
-    if (!document->parse(text, skipMark)) document = nullptr;
+    if (!document->parse(std::move(text), skipMark)) document = nullptr;
     value = document ? document->getJsonRoot() : nullptr;
     return readObjectType()->value != nullptr;
 }

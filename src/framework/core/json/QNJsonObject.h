@@ -25,7 +25,7 @@ public:
     static QNJsonObject* create() { return makeValue<QNJsonObject>(); }
 
     // Parses a new document and views its root; an object that fails to parse is empty.
-    bool parse(const std::string& text, bool skipMark);
+    bool parse(std::string text, bool skipMark);
     bool parse(const QNData* data);
 
     QNJsonObject* readObjectType();

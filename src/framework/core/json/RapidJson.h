@@ -4,16 +4,21 @@
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
 
+#include <string>
+
 namespace quarn2d {
 
-// A parsed text that nests no deeper than any real file does, so that whoever walks it may recurse.
+// A parsed text, which it keeps, since the strings of its values stand in it. It nests no deeper than any real file
+// does, so that whoever walks it may recurse.
 class BoundedDocument : public rapidjson::Document {
 public:
-    bool parse(const char* text) {
+    // Reads from the given byte on.
+    bool parse(std::string source, std::size_t start = 0) {
+        text = std::move(source);
         bool parsed = false;
         auto read = [&](rapidjson::Document&) {
-            rapidjson::StringStream stream(text);
-            parsed = !rapidjson::Reader().Parse(stream, *this).IsError();
+            rapidjson::InsituStringStream stream(text.data() + start);
+            parsed = !rapidjson::Reader().Parse<rapidjson::kParseInsituFlag>(stream, *this).IsError();
             return parsed;
         };
         Populate(read);
@@ -21,17 +26,15 @@ public:
     }
 
     // The reader calls these in the place of the document's own.
-    bool StartObject() { return descend() && rapidjson::Document::StartObject(); }
-    bool StartArray() { return descend() && rapidjson::Document::StartArray(); }
-    bool EndObject(rapidjson::SizeType count) { return ascend() && rapidjson::Document::EndObject(count); }
-    bool EndArray(rapidjson::SizeType count) { return ascend() && rapidjson::Document::EndArray(count); }
+    bool StartObject() { return ++depth <= kDeepest && rapidjson::Document::StartObject(); }
+    bool StartArray() { return ++depth <= kDeepest && rapidjson::Document::StartArray(); }
+    bool EndObject(rapidjson::SizeType count) { return --depth, rapidjson::Document::EndObject(count); }
+    bool EndArray(rapidjson::SizeType count) { return --depth, rapidjson::Document::EndArray(count); }
 
 private:
     static constexpr int kDeepest = 200;
 
-    bool descend() { return ++depth <= kDeepest; }
-    bool ascend() { return --depth >= 0; }
-
+    std::string text;
     int depth = 0;
 };
 
