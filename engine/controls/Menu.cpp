@@ -1,8 +1,5 @@
 #include "engine/controls/Menu.h"
 
-#include "engine/events/EventDispatcher.h"
-#include "engine/scene/Director.h"
-
 Menu* Menu::create(std::initializer_list<MenuItem*> items) {
     Menu* menu = create();
     for (MenuItem* item : items) {
@@ -18,17 +15,8 @@ Menu::Menu() {
 
 bool Menu::init() {
     if (!Layer::init()) return false;
-    listen();
+    listenToTouches(true);
     return true;
-}
-
-void Menu::listen() {
-    if (touchListener) return;
-    touchListener = TouchListener::create();
-    touchListener->setSwallowing(true);
-    touchListener->bind(this);
-    Director::sharedInstance()->getEventDispatcher()->addListener(touchListener, this);
-    touchEnabled = true;
 }
 
 void Menu::setEnabled(bool value) {
@@ -73,13 +61,15 @@ void Menu::onExit() {
 
 void Menu::letGo() {
     state = State::Waiting;
+    releaseItem();
+}
+
+void Menu::releaseItem() {
     if (RefPtr<MenuItem> item = std::move(pressedItem)) item->unselected();
 }
 
 void Menu::childRemoved(Node* child) {
-    if (child != pressedItem) return;
-    RefPtr<MenuItem> item = std::move(pressedItem);
-    item->unselected();
+    if (child == pressedItem) releaseItem();
 }
 
 MenuItem* Menu::findItem(Touch* touch) {

@@ -30,9 +30,9 @@ public:
 protected:
     // The item under the touch, or null.
     virtual MenuItem* findItem(Touch* touch);
-    // Registers the listener; for subclasses that are built past `init`.
-    void listen();
-    // Unselects a pressed item and waits again.
+    // Unselects a pressed item; the touch may go on to another.
+    void releaseItem();
+    // The same, and waits for the next touch.
     void letGo();
     void childRemoved(Node* child) override;
 

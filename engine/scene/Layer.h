@@ -21,6 +21,10 @@ public:
     virtual void onKeyReleased(KeyCode code, Event* event);
 
 protected:
+    // Brings touches to the handlers, or no longer.
+    void listenToTouches(bool swallowing);
+    void ignoreTouches();
+
     bool touchEnabled = false;
     TouchListener* touchListener = nullptr;
 };

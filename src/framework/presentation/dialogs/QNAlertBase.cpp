@@ -1,7 +1,6 @@
 #include "framework/presentation/dialogs/QNAlertBase.h"
 
 #include "engine/actions/Actions.h"
-#include "engine/events/EventDispatcher.h"
 #include "engine/scene/Director.h"
 #include "framework/presentation/actions/QNActionCommon.h"
 
@@ -259,21 +258,8 @@ void QNAlertBase::popAlert(Animation parentIn, Animation selfOut) {
     dismiss(selfOut);
 }
 
-void QNAlertBase::enableTouch() {
-    if (touchEnabled) return;
-    touchEnabled = true;
-    touchListener = TouchListener::create();
-    touchListener->setSwallowing(swallowTouches);
-    touchListener->bind(this);
-    Director::sharedInstance()->getEventDispatcher()->addListener(touchListener, this);
-}
-
-void QNAlertBase::disableTouch() {
-    if (!touchEnabled) return;
-    touchEnabled = false;
-    Director::sharedInstance()->getEventDispatcher()->removeListener(touchListener);
-    touchListener = nullptr;
-}
+void QNAlertBase::enableTouch() { listenToTouches(swallowTouches); }
+void QNAlertBase::disableTouch() { ignoreTouches(); }
 
 bool QNAlertBase::onTouchBegan(Touch*, Event*) { return true; }
 

@@ -1,7 +1,6 @@
 #include "framework/presentation/scrolling/QNScrollLayerBase.h"
 
 #include "engine/actions/Actions.h"
-#include "engine/events/EventDispatcher.h"
 #include "engine/scene/Director.h"
 #include "framework/core/QNNumber.h"
 #include "framework/presentation/actions/QNMoveX.h"
@@ -43,16 +42,9 @@ bool isZero(float value) { return QNNumber::isFloatEqual(value, 0); }
 }
 
 bool QNScrollLayerBase::init(const Size& viewSize, const Size& contentSize) {
-    if (!QNClipLayer::init(viewSize)) return false;
-    boundSize = viewSize;
-    containerNode = Node::create();
-    if (!containerNode) return false;
-    containerNode->setContentSize(contentSize);
+    if (!initContainer(viewSize, contentSize)) return false;
     containerNode->setOpacityCascading(true);
     containerNode->setColorCascading(true);
-    addChild(containerNode);
-    setAnchorIgnoredForPosition(false);
-    setAnchorPoint(Vec2());
     setOpacityCascading(true);
     setColorCascading(true);
     enableTouch();
@@ -60,7 +52,7 @@ bool QNScrollLayerBase::init(const Size& viewSize, const Size& contentSize) {
 }
 
 void QNScrollLayerBase::onExit() {
-    QNClipLayer::onExit();
+    QNContainerLayer::onExit();
     stopAndClearTouches();
 }
 
@@ -71,7 +63,7 @@ void QNScrollLayerBase::cleanup() {
     stopUpdateRelocate();
     stopScrollDecelerating();
     stopZoomAction();
-    QNClipLayer::cleanup();
+    QNContainerLayer::cleanup();
 }
 
 void QNScrollLayerBase::setDeceleration(float rate) {
@@ -86,13 +78,11 @@ void QNScrollLayerBase::setBounce(Bounce value) {
 void QNScrollLayerBase::setBoundSize(const Size& size) {
     if (size == boundSize) return;
     boundSize = size;
-    QNClipLayer::setContentSize(size);
+    QNContainerLayer::setContentSize(size);
     if (shouldRelocateX()) relocateContainerX(false);
     if (shouldRelocateY()) relocateContainerY(false);
     clearBounceDistanceCache();
 }
-
-void QNScrollLayerBase::setContentSize(const Size& size) { setBoundSize(size); }
 
 void QNScrollLayerBase::setScrollSize(const Size& size) {
     if (!containerNode || containerNode->getContentSize() == size) return;
@@ -112,54 +102,6 @@ void QNScrollLayerBase::setMaxBounceDistanceY(float distance) {
     customMaxBounceDistanceY = distance;
     clearBounceDistanceCache();
 }
-
-// The layer's own list holds the container and what stays in the view; everything else stands in the container.
-
-void QNScrollLayerBase::addChild(Node* child) {
-    if (child) addChild(child, child->getZOrder(), child->getTag());
-}
-
-void QNScrollLayerBase::addChild(Node* child, int zOrder) {
-    if (child) addChild(child, zOrder, child->getTag());
-}
-
-void QNScrollLayerBase::addChild(Node* child, int zOrder, int tag) {
-    if (child == containerNode) return QNClipLayer::addChild(child, zOrder, tag);
-    containerNode->addChild(child, zOrder, tag);
-}
-
-void QNScrollLayerBase::addChild(Node* child, int zOrder, const std::string& name) {
-    if (child == containerNode) return QNClipLayer::addChild(child, zOrder, name);
-    containerNode->addChild(child, zOrder, name);
-}
-
-Node* QNScrollLayerBase::getChildByTag(int tag) const { return containerNode->getChildByTag(tag); }
-Node* QNScrollLayerBase::getChildByName(const std::string& name) const { return containerNode->getChildByName(name); }
-RefVector<Node>& QNScrollLayerBase::getChildren() { return containerNode->getChildren(); }
-const RefVector<Node>& QNScrollLayerBase::getChildren() const { return std::as_const(*containerNode).getChildren(); }
-int QNScrollLayerBase::getChildrenCount() const { return containerNode->getChildrenCount(); }
-void QNScrollLayerBase::removeChild(Node* child, bool cleanup) { containerNode->removeChild(child, cleanup); }
-void QNScrollLayerBase::removeAllChildren() { containerNode->removeAllChildren(); }
-
-void QNScrollLayerBase::removeAllChildrenWithCleanup(bool cleanup) {
-    containerNode->removeAllChildrenWithCleanup(cleanup);
-}
-
-void QNScrollLayerBase::addChildToBound(Node* child) {
-    if (child) addChildToBound(child, child->getZOrder(), child->getTag());
-}
-
-void QNScrollLayerBase::addChildToBound(Node* child, int zOrder) {
-    if (child) addChildToBound(child, zOrder, child->getTag());
-}
-
-void QNScrollLayerBase::addChildToBound(Node* child, int zOrder, int tag) { QNClipLayer::addChild(child, zOrder, tag); }
-
-void QNScrollLayerBase::addChildToBound(Node* child, int zOrder, const std::string& name) {
-    QNClipLayer::addChild(child, zOrder, name);
-}
-
-void QNScrollLayerBase::removeChildFromBound(Node* child, bool cleanup) { QNClipLayer::removeChild(child, cleanup); }
 
 Vec2 QNScrollLayerBase::convertToContainerNodeSpace(const Vec2& worldPoint) const {
     return containerNode ? containerNode->toNode(worldPoint) : toNode(worldPoint);
@@ -368,40 +310,16 @@ void QNScrollLayerBase::updateRelocateScroll(float) {
     if (!relocatingX && !relocatingY) stopUpdateRelocate();
 }
 
-void QNScrollLayerBase::enableTouch() {
-    if (touchEnabled) return;
-    touchEnabled = true;
-    if (touchListener) return;
-    touchListener = TouchListener::create();
-    touchListener->setSwallowing(swallowTouch);
-    touchListener->bind(this);
-    Director::sharedInstance()->getEventDispatcher()->addListener(touchListener, this);
-}
-
 void QNScrollLayerBase::disableTouch() {
     if (!touchEnabled) return;
-    Director::sharedInstance()->getEventDispatcher()->removeListener(touchListener);
-    touchEnabled = false;
-    touchListener = nullptr;
+    QNContainerLayer::disableTouch();
     stopAndClearTouches();
-}
-
-void QNScrollLayerBase::setSwallowTouch(bool swallow) {
-    if (swallow == swallowTouch) return;
-    swallowTouch = swallow;
-    renewTouchListener();
 }
 
 void QNScrollLayerBase::setIsSupportMultiTouches(bool multiple) {
     if (multiple == supportMultiTouches) return;
     supportMultiTouches = multiple;
     renewTouchListener();
-}
-
-void QNScrollLayerBase::renewTouchListener() {
-    if (!touchEnabled) return;
-    disableTouch();
-    enableTouch();
 }
 
 void QNScrollLayerBase::stopAndClearTouches() {

@@ -2,7 +2,7 @@
 
 #include "engine/actions/Tween.h"
 #include "framework/presentation/actions/QNMoveTo.h"
-#include "framework/presentation/scrolling/QNClipLayer.h"
+#include "framework/presentation/scrolling/QNContainerLayer.h"
 #include "framework/presentation/scrolling/QNScrollAxis.h"
 
 #include <chrono>
@@ -15,20 +15,19 @@ namespace quarn2d {
 // softly at its edges; two fingers zoom it. QNScrollLayer and QNScrollZoomLayer are this, each as a class of its own.
 //
 // The content offset is the container's position. At (0, 0) the content's lower left corner lies in that of the view;
-// further right and further up in the content the offset is negative. The children of the layer are the container's.
+// further right and further up in the content the offset is negative.
 //
 // All steps call each other through their virtual operations, so that a subclass can change a single one.
-class QNScrollLayerBase : public QNClipLayer, public TweenDelegate {
+class QNScrollLayerBase : public QNContainerLayer, public TweenDelegate {
 public:
     enum class Direction { None, Horizontal, Vertical, Both };
     using Bounce = QNScrollBounce;
 
-    using QNClipLayer::init;
+    using QNContainerLayer::init;
     virtual bool init(const Size& viewSize, const Size& contentSize);
 
-    // Touches reach the layer from `init` on. Switching them off forgets those in progress.
-    virtual void enableTouch();
-    virtual void disableTouch();
+    // Forgets the touches in progress.
+    void disableTouch() override;
     virtual void stopAndClearTouches();
 
     virtual void setDirection(Direction value) { direction = value; }
@@ -39,9 +38,8 @@ public:
     virtual void setBounce(Bounce value);
     virtual Bounce getBounce() const { return bounce; }
 
-    // The view, which is also the layer's content size, and the content.
-    virtual void setBoundSize(const Size& size);
-    virtual const Size& getBoundSize() const { return boundSize; }
+    // The view and the content.
+    void setBoundSize(const Size& size) override;
     virtual void setScrollSize(const Size& size);
     virtual Size getScrollSize() const;
 
@@ -51,9 +49,7 @@ public:
     virtual float getMaxBounceDistanceX() const { return customMaxBounceDistanceX; }
     virtual float getMaxBounceDistanceY() const { return customMaxBounceDistanceY; }
 
-    // Changing one of these forgets the touches in progress.
-    virtual void setSwallowTouch(bool swallow);
-    virtual bool getSwallowTouch() const { return swallowTouch; }
+    // Changing it forgets the touches in progress.
     virtual void setIsSupportMultiTouches(bool multiple);
     virtual bool getIsSupportMultiTouches() const { return supportMultiTouches; }
 
@@ -83,13 +79,6 @@ public:
     virtual float minBounceOffsetY() { return minOffsetY() - maxBounceDistanceY(); }
     virtual float maxBounceDistanceX();
     virtual float maxBounceDistanceY();
-
-    // Children that stay in the view while the content scrolls. They are clipped with the layer.
-    virtual void addChildToBound(Node* child);
-    virtual void addChildToBound(Node* child, int zOrder);
-    virtual void addChildToBound(Node* child, int zOrder, int tag);
-    virtual void addChildToBound(Node* child, int zOrder, const std::string& name);
-    virtual void removeChildFromBound(Node* child, bool cleanup = true);
 
     // Zoom by two fingers or by call; off at first. Without a point, the middle of the view stays in place.
     bool isZoomEnabled() const { return zoomEnabled; }
@@ -168,19 +157,6 @@ public:
     // For subclasses: the content offset has changed.
     virtual void containerDidScroll() {}
 
-    void setContentSize(const Size& size) override;
-    void addChild(Node* child) override;
-    void addChild(Node* child, int zOrder) override;
-    void addChild(Node* child, int zOrder, int tag) override;
-    void addChild(Node* child, int zOrder, const std::string& name) override;
-    Node* getChildByTag(int tag) const override;
-    Node* getChildByName(const std::string& name) const override;
-    RefVector<Node>& getChildren() override;
-    const RefVector<Node>& getChildren() const override;
-    int getChildrenCount() const override;
-    void removeChild(Node* child, bool cleanup = true) override;
-    void removeAllChildren() override;
-    void removeAllChildrenWithCleanup(bool cleanup) override;
     void onExit() override;
     void cleanup() override;
 
@@ -196,7 +172,6 @@ protected:
     virtual void didBeginDragging() = 0;
     virtual void didEndDragging(bool flung) = 0;
 
-    RefPtr<Node> containerNode;
     Direction direction = Direction::Both;
     float deceleration = 0.95f;
     Bounce bounce = Bounce::Stiff;
@@ -205,9 +180,7 @@ protected:
     // Negative when they must be computed anew.
     float bounceDistanceCacheX = -1;
     float bounceDistanceCacheY = -1;
-    bool swallowTouch = true;
     bool supportMultiTouches = true;
-    Size boundSize;
 
     // The fingers on the layer, and the one of them that drags.
     RefVector<Touch> touches;
@@ -255,7 +228,6 @@ private:
     void slideBack(IntervalAction* move, int tag, std::function<void()> done);
     void jumpBack(const Vec2& offset);
 
-    void renewTouchListener();
     void drag(const Touch* touch);
     void endDrag(const Touch* touch);
     void fling(const Vec2& releaseLocation);
