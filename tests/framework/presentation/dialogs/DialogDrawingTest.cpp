@@ -152,5 +152,5 @@ TEST_P(DialogDrawingTest, StandsInTheMiddleOverADimmedScene) {
                                  {Vec2(55, 55) * scale, kShade, "what lies below, between two gems"},
                              });
     dialog->dismiss(GetParam().style);
-    capture(0.23, "-going");
+    capture(0.22, "-going");
 }
