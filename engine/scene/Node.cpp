@@ -209,8 +209,6 @@ void Node::addChild(Node* child, int z, const std::string& newName) {
 void Node::attach(Node* child, int z) {
     child->setZOrder(z);
     if (child == this || (child->parent == this && !child->detaching)) return;
-    RefPtr<Node> keptSelf = this;
-    RefPtr<Node> keptChild = child;
     if (Node* former = child->parent) {
         if (child->detaching) {
             former->unlink(child);
@@ -236,8 +234,6 @@ void Node::attach(Node* child, int z) {
 // The hooks run while the child still has its parent. When one of them has added the child anew, it stays there.
 void Node::detach(Node* child, bool cleanup) {
     if (child->parent != this || child->detaching) return;
-    RefPtr<Node> keptSelf = this;
-    RefPtr<Node> keptChild = child;
     child->detaching = true;
     if (child->running) {
         child->onExitTransitionDidStart();
@@ -248,6 +244,8 @@ void Node::detach(Node* child, bool cleanup) {
 }
 
 void Node::unlink(Node* child) {
+    // Whoever is being called may be part of the child, and goes on after it has taken it out.
+    autoreleased(RefPtr<Node>(child));
     child->detaching = false;
     child->parent = nullptr;
     children.remove(child);
@@ -351,7 +349,6 @@ void Node::removeChildByTag(int wanted, bool cleanup) { removeChild(getChildByTa
 void Node::removeAllChildren() { removeAllChildrenWithCleanup(true); }
 
 void Node::removeAllChildrenWithCleanup(bool cleanup) {
-    RefPtr<Node> keptSelf = this;
     RefVector<Node> leaving = children;
     for (const auto& child : leaving) detach(child, cleanup);
 }

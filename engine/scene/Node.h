@@ -118,7 +118,8 @@ public:
     void setUserObject(Ref* object);
 
     // Clean-up ends the actions and timers of the whole subtree; without it they sleep, and wake when the node is added
-    // again. A node without a parent stays as it is.
+    // again. A node without a parent stays as it is. One that is taken out lives at least until the frame has ended, so
+    // a call-back may go on using what it has removed.
     void removeFromParent();
     virtual void removeFromParentAndCleanup(bool cleanup);
     virtual void removeChild(Node* child, bool cleanup = true);

@@ -18,6 +18,10 @@ Stage::~Stage() {
     director.reset();
 }
 
+std::function<void()> Stage::note(char letter) {
+    return [this, letter] { story += letter; };
+}
+
 void Stage::frames(int count) {
     for (int i = 0; i < count; i++) director.frame();
 }

@@ -15,6 +15,14 @@ protected:
     Stage();
     ~Stage() override;
 
+    // Adds a node to the scene.
+    template <class T> T* add(T* node) {
+        scene->addChild(node);
+        return node;
+    }
+    // A call-back that adds a letter to `story`, for tests of what happens in which order.
+    std::function<void()> note(char letter);
+
     void frames(int count);
     // As many frames as the time holds, rounded.
     void seconds(double time);
@@ -28,6 +36,7 @@ protected:
 
     Director& director;
     RefPtr<Scene> scene;
+    std::string story;
 
 private:
     Vec2 fingers[10];
