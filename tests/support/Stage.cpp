@@ -3,6 +3,7 @@
 #include "engine/events/EventDispatcher.h"
 
 #include <cmath>
+#include <functional>
 
 Stage::Stage() : director(*Director::sharedInstance()) {
     director.reset();

@@ -6,6 +6,9 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
+#include <string>
+
 // A running scene of 1280 × 720 without a surface, whose frames a test steps by hand. Each lasts exactly one tick of
 // 1/60 s.
 class Stage : public ::testing::Test {

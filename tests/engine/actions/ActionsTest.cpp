@@ -2,6 +2,11 @@
 
 #include "tests/support/Stage.h"
 
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
 namespace {
 
 // Notes what is done with it: "(" start, ")" stop, "1" an update with progress exactly 1.

@@ -3,6 +3,10 @@
 #include "engine/events/EventDispatcher.h"
 #include "tests/support/Stage.h"
 
+#include <functional>
+#include <string>
+#include <utility>
+
 namespace {
 
 // Tells "a+" when selected, "a-" when unselected, "a!" when activated.

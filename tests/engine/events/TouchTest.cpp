@@ -1,6 +1,10 @@
 #include "engine/events/EventDispatcher.h"
 #include "tests/support/Stage.h"
 
+#include <map>
+#include <string>
+#include <utility>
+
 namespace {
 
 class Touches : public Stage {

@@ -3,6 +3,10 @@
 #include "engine/events/EventDispatcher.h"
 #include "tests/support/Stage.h"
 
+#include <functional>
+#include <string>
+#include <tuple>
+
 namespace {
 
 // Hands every call that the engine makes of it on to a function.

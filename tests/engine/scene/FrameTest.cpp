@@ -4,7 +4,11 @@
 #include "tests/support/Allocations.h"
 #include "tests/support/Stage.h"
 
+#include <functional>
+#include <string>
 #include <thread>
+#include <utility>
+#include <vector>
 
 namespace {
 

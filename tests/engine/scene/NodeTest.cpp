@@ -5,7 +5,10 @@
 #include "engine/scene/Layer.h"
 #include "tests/support/Stage.h"
 
+#include <functional>
 #include <limits>
+#include <string>
+#include <utility>
 
 namespace {
 

@@ -3,6 +3,10 @@
 #include "engine/scene/FadeTransition.h"
 #include "tests/support/Stage.h"
 
+#include <functional>
+#include <string>
+#include <utility>
+
 namespace {
 
 // Tells its life: "A+" entered, "A!" entry transition finished, "A?" exit transition starts, "A-" left, "A~" cleaned

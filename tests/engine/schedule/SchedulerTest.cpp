@@ -3,7 +3,9 @@
 #include "engine/actions/Actions.h"
 #include "tests/support/Stage.h"
 
+#include <functional>
 #include <thread>
+#include <vector>
 
 namespace {
 
