@@ -1,0 +1,75 @@
+#include "desktop/GameView.h"
+#include "desktop/Keyboard.h"
+#include "framework/presentation/services/QNAppHelper.h"
+#include "framework/presentation/services/QNSystemAlert.h"
+#include "tests/support/Sandbox.h"
+
+#include "engine/app/TextInput.h"
+#include "engine/files/Files.h"
+#include "engine/scene/Director.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+namespace {
+
+// The library, loaded by the Java layer that stands in for the phone's.
+class PhoneTest : public ::testing::Test {
+protected:
+    static void SetUpTestSuite() {
+        static const Sandbox sandbox;
+        setenv("XDG_DATA_HOME", sandbox.path().c_str(), 1);
+        GameView::load();
+        EXPECT_EQ(Files::getWritablePath(), sandbox.path() + "oakhallow/saves/");
+    }
+};
+
+struct Field : TextInputListener {
+    std::string text;
+    std::string end = "none";
+
+    void textInputChanged(const std::string& typed) override { text = typed; }
+    void textInputEnded(bool byReturnKey) override { end = byReturnKey ? "return" : "otherwise"; }
+};
+
+}
+
+TEST_F(PhoneTest, TypesForTheFieldThatHasAsked) {
+    Field name;
+    TextInput::open(&name, "Zoé", 5);
+    Keyboard::type("💎ab");
+    EXPECT_EQ(name.text, "Zoé💎a") << "what goes beyond the longest text is dropped";
+    Keyboard::erase();
+    Keyboard::erase();
+    EXPECT_EQ(name.text, "Zoé");
+
+    Field other;
+    TextInput::open(&other, "", 5);
+    EXPECT_EQ(name.end, "otherwise");
+    Keyboard::type("b");
+    EXPECT_EQ(name.text, "Zoé");
+    Keyboard::close(true);
+    EXPECT_EQ(other.text, "b");
+    EXPECT_EQ(other.end, "return");
+    EXPECT_FALSE(Keyboard::isOpen());
+}
+
+TEST_F(PhoneTest, AnswersBetweenFramesOnceItsTimeHasCome) {
+    std::string pressed;
+    auto* alert = quarn2d::QNSystemAlert::create("Lives", "Full");
+    for (const char* title : {"Play", "Later"}) alert->addButton(title, [&, title](auto*, auto*) { pressed += title; });
+    alert->show();
+    GameView::passTime(0.5);
+    EXPECT_EQ(pressed, "");
+    GameView::passTime(0.5);
+    EXPECT_EQ(pressed, "Play");
+}
+
+TEST_F(PhoneTest, EndsTheGameThatWantsToLeave) {
+    quarn2d::QNAppHelper::exitGame();
+    EXPECT_FALSE(Director::sharedInstance()->isEnded());
+    GameView::passTime(0);
+    EXPECT_TRUE(Director::sharedInstance()->isEnded());
+    Director::sharedInstance()->reset();
+}
