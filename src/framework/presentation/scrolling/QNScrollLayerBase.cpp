@@ -78,7 +78,7 @@ void QNScrollLayerBase::setBounce(Bounce value) {
 void QNScrollLayerBase::setBoundSize(const Size& size) {
     if (size == boundSize) return;
     boundSize = size;
-    QNContainerLayer::setContentSize(size);
+    QNClipLayer::setContentSize(size);
     if (shouldRelocateX()) relocateContainerX(false);
     if (shouldRelocateY()) relocateContainerY(false);
     clearBounceDistanceCache();

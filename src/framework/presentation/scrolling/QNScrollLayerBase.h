@@ -169,6 +169,11 @@ protected:
         Time time{};
     };
 
+    QNScrollAxis axisX();
+    QNScrollAxis axisY();
+    // The offset that brings a point of the container as near to the middle of the view as the limits allow.
+    Vec2 centeredOffset(const Vec2& position);
+
     virtual void didBeginDragging() = 0;
     virtual void didEndDragging(bool flung) = 0;
 
@@ -221,10 +226,6 @@ protected:
     Vec2 zoomCenter;
 
 private:
-    QNScrollAxis axisX();
-    QNScrollAxis axisY();
-    // The offset that brings a point of the container as near to the middle of the view as the limits allow.
-    Vec2 centeredOffset(const Vec2& position);
     void slideBack(IntervalAction* move, int tag, std::function<void()> done);
     void jumpBack(const Vec2& offset);
 
