@@ -118,6 +118,7 @@ struct EventDispatcher::State {
         auto finger = fingers.find(input.finger);
         if (finger == fingers.end()) return;
         finger->second.touch->moveTo(input.point);
+        finger->second.touch->lift();
         bool cancelled = input.kind == Input::Kind::TouchCancelled;
         tellClaims(input.finger, cancelled ? &TouchListener::onTouchCancelled : &TouchListener::onTouchEnded);
         fingers.erase(input.finger);
@@ -170,6 +171,7 @@ void EventDispatcher::removeListener(const EventListener* listener) {
 void EventDispatcher::setEnabled(bool enabled) {
     state->enabled = enabled;
     if (enabled) return;
+    for (auto& [id, finger] : state->fingers) finger.touch->lift();
     state->fingers.clear();
     state->pending.clear();
     state->dispatching.clear();

@@ -20,12 +20,17 @@ public:
     const Vec2& getStartLocation() const { return startLocation; }
     Vec2 getDelta() const { return location - previousLocation; }
     void moveTo(const Vec2& point);
+    // Whether the finger is down and heard. A listener that keeps a touch it has not claimed, or one that was forgotten
+    // while the dispatch was off, learns only here that it has ended.
+    bool isDown() const { return down; }
+    void lift() { down = false; }
 
     // Whether it lies in the rectangle, which is given in the node's own space.
     bool hits(const Node* node, const Rect& rect) const;
 
 private:
     int id = 0;
+    bool down = true;
     Vec2 location;
     Vec2 previousLocation;
     Vec2 startLocation;

@@ -49,12 +49,6 @@ float QNScrollAxis::follow(float step, QNScrollBounce bounce, float viewLength, 
     return step * std::min(share, elasticity.mostFollow);
 }
 
-float QNScrollAxis::zoomedTo(float place) const {
-    if (place < low) return offset >= low ? low : std::max(place, lowest);
-    if (place > high) return offset <= high ? high : std::min(place, highest);
-    return place;
-}
-
 float QNScrollAxis::brake(float velocity, float& braking, float delta) const {
     float remaining = offset < low ? offset - lowest : highest - offset;
     if (braking < 0 && remaining > 0) braking = std::max(velocity * velocity / (2 * remaining), kLeastBraking);

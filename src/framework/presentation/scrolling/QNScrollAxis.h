@@ -28,15 +28,13 @@ struct QNScrollAxis {
     float resting(float place) const;
     // As near to the place as the bounce allows.
     float reachable(float place) const;
-    // The same for a finger, which may also leave a place further out.
+    // The same for a finger, which may bring the content back from further out.
     float draggedTo(float place) const { return place > offset ? std::min(place, highest) : std::max(place, lowest); }
 
     // The way beyond an edge; a custom distance can shorten it, and is negative where there is none.
     static float bounceDistance(QNScrollBounce bounce, float viewLength, float customDistance);
     // What the content follows of a finger's step: less and less beyond an edge.
     float follow(float step, QNScrollBounce bounce, float viewLength, float customDistance) const;
-    // Where a zoom may leave it: inside its limits if it was there before.
-    float zoomedTo(float place) const;
     // Slows a fling beyond an edge, so that it stops within the bounce. The braking is chosen once for each fling and
     // is negative before.
     float brake(float velocity, float& braking, float delta) const;

@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace quarn2d {
 
@@ -331,9 +332,20 @@ void QNScrollLayerBase::stopAndClearTouches() {
     if (!scrollActionRunning && !decelerating) checkAndRelocate();
 }
 
+// Refused fingers, and all fingers while the dispatch is off, are lifted without a call.
+void QNScrollLayerBase::forgetLiftedTouches() {
+    for (std::size_t i = touches.size(); i-- > 0;) {
+        if (touches[i]->isDown()) continue;
+        if (touches[i] == dragTouch) clearDragTouch();
+        clearZoomTouch();
+        touches.removeAt(i);
+    }
+}
+
 bool QNScrollLayerBase::onTouchBegan(Touch* touch, Event*) {
     if (!isVisible() || !isParentsVisiable()) return false;
     if (getClipTopBounds() && !touch->hits(this, Rect(Vec2(), boundSize))) return false;
+    forgetLiftedTouches();
     if (touches.size() >= kMostTouches) return false;
     addTouch(touch);
     dragAfterPinchPending = false;
@@ -354,6 +366,7 @@ bool QNScrollLayerBase::onTouchBegan(Touch* touch, Event*) {
 }
 
 void QNScrollLayerBase::onTouchMoved(Touch* touch, Event*) {
+    forgetLiftedTouches();
     if (!touches.contains(touch)) return;
     if (zoomEnabled && touches.size() == 2) {
         pinch();
@@ -368,7 +381,7 @@ void QNScrollLayerBase::onTouchMoved(Touch* touch, Event*) {
 
 void QNScrollLayerBase::onTouchEnded(Touch* touch, Event*) {
     if (!touches.contains(touch)) return;
-    RefPtr<Touch> ended = touch;
+    RefPtr<Touch> kept = touch;
     removeTouch(touch);
     if ((zooming || !isZero(zoomStartDistance)) && touches.size() <= 1) {
         clearZoomTouch();
@@ -420,6 +433,8 @@ void QNScrollLayerBase::drag(const Touch* touch) {
     if (!dragStarted) {
         dragStarted = true;
         didBeginDragging();
+        // The owner may have dropped the touches.
+        if (!dragTouch) return;
     }
     touchMoveDelta = touch->getLocation() - lastTouchLocation;
     lastTouchLocation = touch->getLocation();
@@ -445,11 +460,11 @@ void QNScrollLayerBase::checkTouchMoveY() {
 }
 
 void QNScrollLayerBase::endDrag(const Touch* touch) {
-    bool isTap = !dragStarted;
-    dragStarted = false;
-    if (!isTap && touches.empty()) {
+    // Otherwise it was a tap.
+    bool hasMoved = std::exchange(dragStarted, false);
+    if (hasMoved && touches.empty()) {
         fling(touch->getLocation());
-    } else if (!isTap) {
+    } else if (hasMoved) {
         checkAndRelocate();
     }
     clearDragTouch();
@@ -556,7 +571,7 @@ void QNScrollLayerBase::pinch() {
     stopScrollDecelerating();
     stopRelocate();
     setZoomScale(zoomCenter, getZoomScale() * touchDistanceInContainer() / zoomStartDistance);
-    // A call-back may have dropped the touches.
+    // The owner may have dropped the touches.
     if (touches.size() != 2) return;
     updateZoomCenter(touches[0], touches[1]);
     zooming = true;
@@ -584,17 +599,18 @@ void QNScrollLayerBase::setZoomScale(const Vec2& worldPoint, float scale) {
     scale = std::min(std::max(scale, minZoomScale), maxZoomScale);
     if (QNNumber::isFloatEqual(scale, getZoomScale())) return;
     Vec2 point = convertToContainerNodeSpace(worldPoint);
+    bool isBeyondX = axisX().isBeyondEdge();
+    bool isBeyondY = axisY().isBeyondEdge();
     containerNode->setScale(scale);
     clearBounceDistanceCache();
-    Vec2 shift = worldPoint - convertContainerToWorldSpace(point);
-    if (shift != Vec2()) {
-        Vec2 offset = getContentOffset() + shift;
-        offset = {axisX().zoomedTo(offset.x), axisY().zoomedTo(offset.y)};
-        Vec2 way = offset - getContentOffset();
-        if (!isZero(way.x) || !isZero(way.y)) {
-            scrollToPosition(offset.x, offset.y);
-            containerDidScrollCallback();
-        }
+    Vec2 offset = getContentOffset() + worldPoint - convertContainerToWorldSpace(point);
+    // Only what was beyond an edge may stay there.
+    offset = {isBeyondX ? axisX().reachable(offset.x) : axisX().resting(offset.x),
+              isBeyondY ? axisY().reachable(offset.y) : axisY().resting(offset.y)};
+    Vec2 way = offset - getContentOffset();
+    if (!isZero(way.x) || !isZero(way.y)) {
+        scrollToPosition(offset.x, offset.y);
+        containerDidScrollCallback();
     }
     containerDidZoomCallback();
 }

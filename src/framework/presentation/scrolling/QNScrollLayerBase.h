@@ -229,6 +229,7 @@ private:
     void slideBack(IntervalAction* move, int tag, std::function<void()> done);
     void jumpBack(const Vec2& offset);
 
+    void forgetLiftedTouches();
     void drag(const Touch* touch);
     void endDrag(const Touch* touch);
     void fling(const Vec2& releaseLocation);
