@@ -25,4 +25,6 @@ void Graphics::contextCreated() {
 
 void Graphics::contextLost() { available = false; }
 
-void Graphics::setProgramHook(std::function<void()> hook) { programHook = std::move(hook); }
+std::function<void()> Graphics::setProgramHook(std::function<void()> hook) {
+    return std::exchange(programHook, std::move(hook));
+}

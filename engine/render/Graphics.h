@@ -20,6 +20,6 @@ public:
     static void contextCreated();
     static void contextLost();
 
-    // Rebuilds the game's own programs after a lost context.
-    static void setProgramHook(std::function<void()> hook);
+    // Rebuilds the game's own programs after a lost context. Answers with the former hook.
+    static std::function<void()> setProgramHook(std::function<void()> hook);
 };

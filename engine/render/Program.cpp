@@ -15,9 +15,9 @@ attribute vec4 a_color;
 attribute vec2 a_texCoord;
 uniform mat4 u_projection;
 uniform mat4 u_modelViewProjection;
-uniform vec4 u_time;
 #line 1
 )";
+// No uniform stands in both stages: it would need the same precision in both, which not every phone has.
 constexpr const char* kFragmentNames = R"(
 #ifdef GL_FRAGMENT_PRECISION_HIGH
 precision highp float;
@@ -62,8 +62,12 @@ bool attachShader(unsigned program, unsigned kind, const char* names, const std:
 
 Program* Program::create(const std::string& vertexSource, const std::string& fragmentSource) {
     Program* program = create();
-    if (program && program->compile(vertexSource, fragmentSource)) program->link();
+    if (program) program->build(vertexSource, fragmentSource);
     return program;
+}
+
+bool Program::build(const std::string& vertexSource, const std::string& fragmentSource) {
+    return compile(vertexSource, fragmentSource) && link();
 }
 
 Program::~Program() { reset(); }

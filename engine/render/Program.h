@@ -13,10 +13,10 @@ class ProgramState;
 // values all the same, and draws nothing; building never gives null.
 //
 // Sources use these names without declaring them. Attributes of a vertex: `a_position` (vec4), `a_color` (vec4),
-// `a_texCoord` (vec2). Uniforms: `u_texture` (sampler2D), `u_projection` and `u_modelViewProjection` (mat4), and
-// `u_time` (vec4), whose 2nd, 3rd and 4th parts are the running seconds × 1, × 2 and × 4. Vertices of sprites and
-// colour layers come in world coordinates, to be multiplied by the projection only; those of labels in their own, to be
-// multiplied by the model-view-projection.
+// `a_texCoord` (vec2). Uniforms of the vertex source: `u_projection` and `u_modelViewProjection` (mat4); of the
+// fragment source: `u_texture` (sampler2D) and `u_time` (vec4), whose 2nd, 3rd and 4th parts are the running seconds ×
+// 1, × 2 and × 4. Vertices of sprites and colour layers come in world coordinates, to be multiplied by the projection
+// only; those of labels in their own, to be multiplied by the model-view-projection.
 class Program : public Ref {
 public:
     enum Attribute : int { Position = 0, Color = 1, TexCoord = 2 };
@@ -31,8 +31,10 @@ public:
     Program& operator=(const Program&) = delete;
     bool init() { return true; }
 
-    // The same in steps, on one object that nodes and lists keep pointers to. The standard attributes are bound to
-    // their slots from the start; linking also finds the built-in uniforms.
+    // The same anew, on one object that nodes and lists keep pointers to.
+    bool build(const std::string& vertexSource, const std::string& fragmentSource);
+    // And in steps. The standard attributes are bound to their slots from the start; linking also finds the built-in
+    // uniforms.
     bool compile(const std::string& vertexSource, const std::string& fragmentSource);
     void bindAttribute(const std::string& attribute, int slot);
     bool link();

@@ -114,8 +114,5 @@ Program* ProgramCache::getSpriteProgram() {
 }
 
 void ProgramCache::rebuildOwn() {
-    for (const auto& own : kOwnPrograms) {
-        Program* program = find(own.key);
-        if (program->compile(own.vertexSource, own.fragmentSource)) program->link();
-    }
+    for (const auto& own : kOwnPrograms) find(own.key)->build(own.vertexSource, own.fragmentSource);
 }

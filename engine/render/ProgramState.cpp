@@ -11,18 +11,19 @@ ProgramState* ProgramState::of(Program* program) {
 
 ProgramState::~ProgramState() { program->state = nullptr; }
 
-void ProgramState::setFloat(const std::string& uniform, float value) { set(uniform, value); }
-void ProgramState::setInt(const std::string& uniform, int value) { set(uniform, value); }
-void ProgramState::setVec2(const std::string& uniform, const Vec2& value) { set(uniform, value); }
-void ProgramState::setVec3(const std::string& uniform, const Vec3& value) { set(uniform, value); }
-void ProgramState::setVec4(const std::string& uniform, const Color4F& value) { set(uniform, value); }
-void ProgramState::setTexture(const std::string& uniform, Texture* texture) { set(uniform, RefPtr<Texture>(texture)); }
+void ProgramState::setFloat(std::string_view uniform, float value) { set(uniform, value); }
+void ProgramState::setInt(std::string_view uniform, int value) { set(uniform, value); }
+void ProgramState::setVec2(std::string_view uniform, const Vec2& value) { set(uniform, value); }
+void ProgramState::setVec3(std::string_view uniform, const Vec3& value) { set(uniform, value); }
+void ProgramState::setVec4(std::string_view uniform, const Color4F& value) { set(uniform, value); }
+void ProgramState::setTexture(std::string_view uniform, Texture* texture) { set(uniform, RefPtr<Texture>(texture)); }
 
-void ProgramState::set(const std::string& uniform, Content value) {
+void ProgramState::set(std::string_view uniform, Content value) {
     auto found =
         std::find_if(uniforms.begin(), uniforms.end(), [&](const Uniform& each) { return each.name == uniform; });
     if (found == uniforms.end()) {
-        uniforms.push_back({uniform, std::move(value), program->findUniform(uniform)});
+        uniforms.push_back({std::string(uniform), std::move(value)});
+        linking = 0;
     } else {
         found->value = std::move(value);
     }

@@ -7,6 +7,7 @@
 #include "engine/render/Texture.h"
 
 #include <string>
+#include <string_view>
 #include <variant>
 #include <vector>
 
@@ -20,12 +21,12 @@ public:
     ~ProgramState() override;
     Program* getProgram() const { return program; }
 
-    void setFloat(const std::string& uniform, float value);
-    void setInt(const std::string& uniform, int value);
-    void setVec2(const std::string& uniform, const Vec2& value);
-    void setVec3(const std::string& uniform, const Vec3& value);
-    void setVec4(const std::string& uniform, const Color4F& value);
-    void setTexture(const std::string& uniform, Texture* texture);
+    void setFloat(std::string_view uniform, float value);
+    void setInt(std::string_view uniform, int value);
+    void setVec2(std::string_view uniform, const Vec2& value);
+    void setVec3(std::string_view uniform, const Vec3& value);
+    void setVec4(std::string_view uniform, const Color4F& value);
+    void setTexture(std::string_view uniform, Texture* texture);
 
     // For the renderer: sends the values to the program, which is in use.
     void apply();
@@ -40,10 +41,10 @@ private:
         int location = -1;
     };
 
-    void set(const std::string& uniform, Content value);
+    void set(std::string_view uniform, Content value);
 
     RefPtr<Program> program;
     std::vector<Uniform> uniforms;
-    // The program's linking for which the locations were looked up.
+    // The program's linking for which all locations were looked up.
     unsigned linking = 0;
 };

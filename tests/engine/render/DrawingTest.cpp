@@ -398,11 +398,8 @@ TEST_F(Drawing, ComesBackAfterALostContext) {
                                                  {{40, 60}, kRed, "a picture made of pixels"},
                                                  {{120, 50}, kGreen, "an own program"}};
     expect(draw("before-the-loss"), probes);
-    Graphics::setProgramHook([&] {
-        program->reset();
-        if (program->compile(vertexSource, fragmentSource)) program->link();
-    });
+    auto formerHook = Graphics::setProgramHook([&] { program->build(vertexSource, fragmentSource); });
     screen.loseContext();
-    Graphics::setProgramHook(nullptr);
+    Graphics::setProgramHook(formerHook);
     expect(draw("after-the-loss"), probes);
 }

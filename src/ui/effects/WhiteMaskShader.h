@@ -1,0 +1,9 @@
+#pragma once
+
+class ProgramState;
+
+// Lays a white veil over pictures.
+class WhiteMaskShader {
+public:
+    static ProgramState* createWhiteMaskShader();
+};
