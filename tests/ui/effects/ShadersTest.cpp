@@ -147,12 +147,15 @@ TEST_F(Shaders, WaterFlickersAroundItsLights) {
         const auto level = static_cast<std::uint8_t>(std::lround(strength * 255));
         return Color4(level, level, level);
     };
-    expect(draw("water"), {
-                              {{110, 100}, strengthAt(10.5f / 200), "the first crest"},
-                              {{120, 100}, strengthAt(20.5f / 200), "beyond it"},
-                              {{131, 100}, kBlack, "a trough"},
-                              {{100, 152}, strengthAt(52.5f / 200), "the second crest"},
-                          });
+    const std::initializer_list<Probe> probes = {
+        {{110, 100}, strengthAt(10.5f / 200), "the first crest"},
+        {{120, 100}, strengthAt(20.5f / 200), "beyond it"},
+        {{131, 100}, kBlack, "a trough"},
+        {{100, 152}, strengthAt(52.5f / 200), "the second crest"},
+    };
+    expect(draw("water"), probes);
+    screen.loseContext();
+    expect(draw("water-again"), probes);
 }
 
 TEST_F(Shaders, AllComeBackAfterALostContext) {
