@@ -16,6 +16,10 @@ bool QNShine::initWithColors(float duration, const Color4& newColor1, const Colo
     return initWithDuration(duration);
 }
 
+QNShine::~QNShine() {
+    if (shineProgram) QNShaderManager::getInstance()->eraseShinePrograme(shineProgram->getProgram());
+}
+
 void QNShine::startWithTarget(Node* node) {
     if (target && target != node) savedProgram = nullptr;
     IntervalAction::startWithTarget(node);
@@ -26,13 +30,14 @@ void QNShine::startWithTarget(Node* node) {
         shineProgram = ProgramState::of(QNShaders::createShineShader());
         QNShaderManager::getInstance()->addShinePrograme(shineProgram->getProgram());
     }
+    QNShaders::updateControlOpacity(1, shineProgram->getProgram());
     node->setProgramState(shineProgram);
     node->setUserObject(ShineFlag::create());
     update(0);
 }
 
 void QNShine::update(float progress) {
-    if (!target || !target->getProgram()) return;
+    if (!target) return;
     // The light falls the same way however the node is turned.
     const Vec2 rotation(target->getRotationX(), target->getRotationY());
     target->setRotation(0);
@@ -40,7 +45,7 @@ void QNShine::update(float progress) {
     const Vec2 end = target->toWorld({targetSize.width, risingDiagonal ? targetSize.height : 0});
     target->setRotation(rotation.x, rotation.y);
     QNShaders::updateShine(targetSize.width, start, end, color1, color2, color3, gradientPositions, progress,
-                           opacityEnable, target->getProgram());
+                           opacityEnable, shineProgram->getProgram());
 }
 
 void QNShine::stop() {
@@ -48,12 +53,6 @@ void QNShine::stop() {
         target->setProgramState(savedProgram);
         target->setUserObject(nullptr);
     }
-    clear();
-    IntervalAction::stop();
-}
-
-void QNShine::clear() {
     savedProgram = nullptr;
-    if (shineProgram) QNShaderManager::getInstance()->eraseShinePrograme(shineProgram->getProgram());
-    shineProgram = nullptr;
+    IntervalAction::stop();
 }

@@ -18,7 +18,7 @@ public:
                                  opacityEnable, risingDiagonal);
     }
 
-    ~QNShine() override { clear(); }
+    ~QNShine() override;
     bool initWithColors(float duration, const Color4& newColor1, const Color4& newColor2, const Color4& newColor3,
                         const Vec3& positions, bool followsOpacity, bool rises);
 
@@ -37,8 +37,6 @@ public:
     void stop() override;
 
 private:
-    void clear();
-
     Color4 color1;
     Color4 color2;
     Color4 color3;
@@ -46,7 +44,8 @@ private:
     bool opacityEnable = false;
     bool risingDiagonal = false;
 
-    // The node's own, and the light's.
+    // The node's own, and the light's. That one stays for the next start, since building it takes a good part of a
+    // frame.
     RefPtr<ProgramState> savedProgram;
     RefPtr<ProgramState> shineProgram;
     Size targetSize;

@@ -28,8 +28,15 @@ constexpr int kEchoes = 3;
 constexpr int kEchoOpacity = 100;
 constexpr int kVortexRemoval = 3;
 constexpr int kQuarters = 4;
-// Counter-clockwise, from the right of the middle.
+// Clockwise, from the right of the middle.
 constexpr Vec2 kQuarterWays[kQuarters] = {{-1, -1}, {-1, 1}, {1, 1}, {1, -1}};
+
+constexpr const char* kNoScale =
+    "LabelAnimated::setCharScale- Could not set character sprite scale, index out of bounds";
+constexpr const char* kNoOpacity =
+    "LabelAnimated::setCharOpacity- Could not set character sprite opacity, index out of bounds";
+constexpr const char* kNoRotation =
+    "LabelAnimated::setCharRotation- Could not set character sprite rotation, index out of bounds";
 
 // Between the starts of neighbouring letters, when the last one starts after the duration.
 float intervalOf(float duration, int letterCount) { return letterCount > 1 ? duration / (letterCount - 1.0f) : 0; }
@@ -40,11 +47,11 @@ Size screenIn(const Node& label) { return Director::sharedInstance()->getVisible
 // Each way takes the time.
 IntervalAction* swell(float time) { return sequence({scaleTo(time, kSwellScale), scaleTo(time, 1)}); }
 
-Sprite* findLetter(const Label& label, int index, const char* function, const char* value) {
+Sprite* findLetter(const Label& label, int index, const char* warning) {
     if (index >= 0 && index < label.getChildrenCount()) {
         return dynamic_cast<Sprite*>(label.getChildren()[static_cast<std::size_t>(index)]);
     }
-    logLine("LabelAnimated::%s- Could not set character sprite %s, index out of bounds", function, value);
+    logLine("%s", warning);
     return nullptr;
 }
 
@@ -108,16 +115,16 @@ void LabelAnimated::setString(const std::string& text) {
 }
 
 void LabelAnimated::setCharScale(int index, float scale) {
-    if (Sprite* letter = findLetter(*this, index, "setCharScale", "scale")) letter->setScale(scale);
+    if (Sprite* letter = findLetter(*this, index, kNoScale)) letter->setScale(scale);
 }
 
 void LabelAnimated::setCharOpacity(int index, float opacity) {
-    Sprite* letter = findLetter(*this, index, "setCharOpacity", "opacity");
+    Sprite* letter = findLetter(*this, index, kNoOpacity);
     if (letter) letter->setOpacity(truncated<std::uint8_t>(opacity));
 }
 
 void LabelAnimated::setCharRotation(int index, float degrees) {
-    if (Sprite* letter = findLetter(*this, index, "setCharRotation", "rotation")) letter->setRotation(degrees);
+    if (Sprite* letter = findLetter(*this, index, kNoRotation)) letter->setRotation(degrees);
 }
 
 void LabelAnimated::setAllCharsScale(float scale) {

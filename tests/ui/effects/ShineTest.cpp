@@ -72,14 +72,15 @@ TEST_F(ShineTest, AFadeOutDimsARunningLight) {
     Sprite* card = addCard({60, 60});
     Sprite* plain = addCard({180, 60});
     plain->runAction(QNShineFadeOut::create(5));
-    card->runAction(sweep(10, false));
+    RefPtr<QNShine> light = sweep(10, false);
+    card->runAction(light);
     seconds(2.5);
     card->runAction(QNShineFadeOut::create(5));
     seconds(2.5);
     expect(draw("shine-fading"), {{{60, 60}, {127, 127, 227}, "half-way"}, {{180, 60}, kCard, "no light to fade"}});
     seconds(1);
     card->stopAllActions();
-    card->runAction(sweep(1, false));
-    seconds(0.5);
-    expect(draw("shine-after-fading"), {{{60, 60}, kWhite, "the next sweep is bright again"}});
+    card->runAction(light);
+    seconds(5);
+    expect(draw("shine-after-fading"), {{{60, 60}, kWhite, "the next sweep is as bright as the first"}});
 }
