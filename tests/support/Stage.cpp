@@ -29,6 +29,12 @@ void Stage::frames(int count) {
 
 void Stage::seconds(double time) { frames(static_cast<int>(std::lround(time / director.getFrameInterval()))); }
 
+void Stage::passUnseen(double time) {
+    scene->setVisible(false);
+    seconds(time);
+    scene->setVisible(true);
+}
+
 void Stage::press(const Vec2& point, int finger) {
     fingers[finger] = point;
     director.getEventDispatcher()->touchBegan(finger, point);

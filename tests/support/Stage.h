@@ -29,6 +29,8 @@ protected:
     void frames(int count);
     // As many frames as the time holds, rounded.
     void seconds(double time);
+    // The same without drawing, which takes far longer than the frames last.
+    void passUnseen(double time);
 
     // Input comes with the frame that these run.
     void press(const Vec2& point, int finger = 0);

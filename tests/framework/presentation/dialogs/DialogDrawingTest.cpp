@@ -3,8 +3,8 @@
 #include "engine/files/Files.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
-#include "framework/presentation/layout/QNResolutionManager.h"
 #include "tests/support/Drawing.h"
+#include "tests/support/FittedScreen.h"
 #include "tests/support/Fonts.h"
 #include "tests/support/SpriteSheet.h"
 
@@ -81,11 +81,6 @@ struct Case {
 class DialogDrawingTest : public Stage, public testing::WithParamInterface<Case> {
 protected:
     DialogDrawingTest() : screen(GetParam().pixels) {
-        auto* resolutions = QNResolutionManager::sharedInstance();
-        resolutions->setSupportResolutions({QNResolution::create(R720x1280), QNResolution::create(R1080x1920)});
-        director.getView()->setDesignSize(resolutions->getDesignResolutionSize());
-        scale = resolutions->getFitContentScale();
-        director.setContentScale(scale);
         Files::setSearchPaths({GetParam().folder});
         addSheet(sandbox, GetParam().folder + std::string("/Quit/Quit"),
                  {shape("Quit/Panel.png", kPanel, 28, kCream, scale),
@@ -109,23 +104,16 @@ protected:
         }
     }
 
-    // Drawing all frames would take far longer than they last.
-    void passUnseen(double time) {
-        scene->setVisible(false);
-        seconds(time);
-        scene->setVisible(true);
-    }
-
     Picture capture(double time, const char* moment) {
         passUnseen(time - kTick);
         frames(1);
         return screen.capture(std::string("dialog-") + GetParam().name + moment);
     }
 
-    Screen screen;
+    FittedScreen screen;
+    float scale = screen.getScale();
     Sandbox sandbox;
     QNSpriteFrameLoader sheets;
-    float scale = 1;
     Size window;
 };
 

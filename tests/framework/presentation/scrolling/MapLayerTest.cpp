@@ -86,6 +86,37 @@ TEST_F(MapLayerTest, WaitsJustShortOfAPageThatIsNotThereYet) {
     EXPECT_TRUE(map->getPage(3)->isDisplayed());
 }
 
+// Page 8 cannot be read.
+TEST_F(MapLayerTest, StopsAtAGapFromBothSides) {
+    files[8] = "Map/None.webp";
+    struct Case {
+        const char* what;
+        float start;
+        float step;
+        float end;
+    };
+    for (const Case& each : {
+             Case{"up the map", -5020, -200, 1280 - 6400},
+             {"down the map", -7300, 200, -7200},
+         }) {
+        SCOPED_TRACE(each.what);
+        RefPtr<QNMapLayer> map = create();
+        map->showInNode(scene, {240, 640 - each.start});
+        ASSERT_EQ(map->getContentOffset().y, each.start);
+        press({240, 600});
+        drag({240, 600 + each.step * 0.2f});
+        EXPECT_EQ(map->getContentOffset().y, each.start + each.step * 0.2f);
+        lift();
+        seconds(1);
+        EXPECT_NEAR(map->getContentOffset().y, each.end, 1) << "a fling";
+        press({240, 600});
+        drag({240, 600 + each.step});
+        EXPECT_NEAR(map->getContentOffset().y, each.end, 1) << "a finger";
+        lift();
+        map->removeFromParent();
+    }
+}
+
 TEST_F(MapLayerTest, KeepsThePicturesOfPagesLeftBehind) {
     std::vector<int> left;
     RefPtr<QNMapLayer> map = create();
