@@ -104,11 +104,7 @@ const std::vector<Drawing> kLights = {
      [](Canvas& canvas) {
          canvas.fill(turned(35, drop(6, 18, 1.5f)), {palette::kPink.light, palette::kPink.base});
      }},
-    {"Lights/Ribbon.png",
-     {16, 32},
-     [](Canvas& canvas) {
-         canvas.fill(box(16, 32), {faded(kLight, 0), kLight});
-     }},
+    {"Lights/Ribbon.png", {16, 64}, light(drop(3, 54, 0.2f), 5)},
     {"Lights/Sweep.png", {48, 96}, light(turned(18, box(6, 130)), 14)},
     {"Lights/Ring.png", {96, 96}, light(ring(3, circle(40)), 4)},
 };

@@ -8,4 +8,7 @@ public:
     bool applicationDidFinishLaunching() override;
     void applicationDidEnterBackground() override;
     void applicationWillEnterForeground() override;
+
+private:
+    bool musicWasPlaying = false;
 };

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "showcase/Page.h"
+
+// The second page: the way from level to level, through the garden.
+class MapPage : public Page {
+public:
+    static MapPage* create() { return make<MapPage>(); }
+    bool init() override;
+
+private:
+    void addWay();
+    void addLevels();
+    void addBack();
+    void goBack();
+};
