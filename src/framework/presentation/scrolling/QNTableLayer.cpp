@@ -51,7 +51,8 @@ void QNTableLayer::reloadData() {
 
 float QNTableLayer::measureRows() {
     rowInfos.clear();
-    if (!dataSource || dataSource->tableLayerHeightForRow(this, 0) < 0) return rowHeight * numberOfRows;
+    if (numberOfRows == 0) return 0;
+    if (dataSource->tableLayerHeightForRow(this, 0) < 0) return rowHeight * numberOfRows;
     rowInfos.reserve(numberOfRows);
     float bottom = 0;
     for (int row = 0; row < numberOfRows; row++) {

@@ -22,6 +22,7 @@ public:
         return cell;
     }
     float tableLayerHeightForRow(QNTableLayer*, unsigned row) override {
+        EXPECT_LT(row, count);
         return heights.empty() ? kQNTableLayerRowSameHeight : heights[row];
     }
     float tableLayerHeightForFooter() override { return footer; }
