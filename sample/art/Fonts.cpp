@@ -3,7 +3,7 @@
 namespace {
 
 constexpr const char* kRoundFont = "/usr/share/fonts/opentype/cantarell/Cantarell-ExtraBold.otf";
-constexpr const char* kEasternFont = "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf";
+constexpr const char* kEasternFont = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
 constexpr const char* kThaiFont = "/usr/share/fonts/truetype/tlwg/Umpush-Bold.ttf";
 
 // Free fonts that `setup` installs take the places of the game's own.

@@ -15,7 +15,8 @@ struct Strike {
     float slide = 0;
 };
 
-// Notes are numbered by half tones; 72 is the C above the middle one.
+// Notes are numbered by half tones; 72 is the C above the middle one. The files hold plain samples: the game tells
+// sounds by their content, not by their names.
 const struct {
     const char* name;
     float seconds;

@@ -130,9 +130,3 @@ Shape without(const Shape& shape, const Shape& hole) {
 Shape ring(float width, const Shape& shape) {
     return [=](const Vec2& point) { return std::abs(shape(point)) - width / 2; };
 }
-
-Shape around(int copies, const Shape& shape) {
-    std::vector<Shape> all;
-    for (int copy = 0; copy < copies; ++copy) all.push_back(turned(360.0f * copy / copies, shape));
-    return [all](const Vec2& point) { return smallest(all, point); };
-}

@@ -33,5 +33,3 @@ Shape overlap(const Shape& first, const Shape& second);
 Shape without(const Shape& shape, const Shape& hole);
 // The outline alone.
 Shape ring(float width, const Shape& shape);
-// Copies around the middle, the first one where the shape stands.
-Shape around(int copies, const Shape& shape);

@@ -20,19 +20,22 @@ constexpr Rect kTrayMiddle(30, 30, 4, 4);
 
 constexpr const char* kGems[] = {"Gems/Red.png",   "Gems/Orange.png", "Gems/Yellow.png",
                                  "Gems/Green.png", "Gems/Blue.png",   "Gems/Purple.png"};
-// The first gems by number, from the bottom row up.
-constexpr const char* kStart = "042513"
-                               "315204"
-                               "250431"
-                               "143025"
-                               "521340"
-                               "034152";
+// The first gems by number, from the bottom row up, with many ways to bring three together.
+constexpr const char* kStart = "525424"
+                               "354230"
+                               "215054"
+                               "134302"
+                               "513410"
+                               "102103";
 
 constexpr float kAppearTime = 0.45f;
 constexpr float kAppearLag = 0.035f;
 constexpr float kSwapTime = 0.22f;
 constexpr float kGoTime = 0.18f;
-constexpr float kJumpHeight = 14;
+constexpr float kJumpTime = 0.4f;
+constexpr float kJumpHeight = 16;
+constexpr int kMoveTag = 1;
+constexpr int kSizeTag = 2;
 constexpr float kLiftedScale = 1.12f;
 constexpr std::size_t kGroup = 3;
 
@@ -84,17 +87,26 @@ void GemBoard::addGem(int cell, int color) {
     sprite->setPosition(placeOf(cell));
     sprite->setScale(0);
     const float lag = kAppearLag * static_cast<float>(cell % kSide + cell / kSide);
-    sprite->runAction(sequence({delay(lag), backOut(scaleTo(kAppearTime, 1))}));
     addChild(sprite);
     gems[cell] = {sprite, color};
+    resize(cell, sequence({delay(lag), backOut(scaleTo(kAppearTime, 1))}));
 }
 
 void GemBoard::cheer() {
     for (int cell = 0; cell < kSide * kSide; ++cell) {
         const float lag = kAppearLag * static_cast<float>(cell % kSide + cell / kSide);
-        gems[cell].sprite->runAction(sequence(
-            {delay(lag), sineOut(moveBy(0.13f, {0, kJumpHeight})), bounceOut(moveBy(0.4f, {0, -kJumpHeight}))}));
+        move(cell, sequence({delay(lag), jumpTo(kJumpTime, placeOf(cell), kJumpHeight, 1)}));
     }
+}
+
+void GemBoard::move(int cell, Action* action) const {
+    gems[cell].sprite->stopActionByTag(kMoveTag);
+    gems[cell].sprite->runAction(action)->setTag(kMoveTag);
+}
+
+void GemBoard::resize(int cell, Action* action) const {
+    gems[cell].sprite->stopActionByTag(kSizeTag);
+    gems[cell].sprite->runAction(action)->setTag(kSizeTag);
 }
 
 bool GemBoard::onTouchBegan(Touch* touch, Event*) {
@@ -103,7 +115,7 @@ bool GemBoard::onTouchBegan(Touch* touch, Event*) {
     picked = cell;
     frame->setPosition(placeOf(cell));
     frame->setVisible(true);
-    gems[cell].sprite->runAction(backOut(scaleTo(0.15f, kLiftedScale)));
+    resize(cell, backOut(scaleTo(0.15f, kLiftedScale)));
     return true;
 }
 
@@ -123,7 +135,7 @@ void GemBoard::onTouchEnded(Touch*, Event*) { letGo(); }
 
 void GemBoard::letGo() {
     if (picked == kNone) return;
-    gems[picked].sprite->runAction(elasticOut(scaleTo(0.4f, 1)));
+    resize(picked, elasticOut(scaleTo(0.4f, 1)));
     frame->setVisible(false);
     picked = kNone;
 }
@@ -132,7 +144,7 @@ void GemBoard::swap(int from, int to) {
     busy = true;
     playEffect("Swap");
     std::swap(gems[from], gems[to]);
-    for (int cell : {from, to}) gems[cell].sprite->runAction(sineInOut(moveTo(kSwapTime, placeOf(cell))));
+    for (int cell : {from, to}) move(cell, sineInOut(moveTo(kSwapTime, placeOf(cell))));
     runAction(sequence({delay(kSwapTime), call([this, from, to] { settle(from, to); })}));
 }
 

@@ -42,6 +42,9 @@ private:
     int cellAt(const Vec2& point) const;
     void addCell(int cell);
     void addGem(int cell, int color);
+    // Each takes the place of the gem's last one of its kind.
+    void move(int cell, Action* action) const;
+    void resize(int cell, Action* action) const;
     void letGo();
     void swap(int from, int to);
     void settle(int from, int to);

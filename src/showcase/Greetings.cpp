@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr Size kSize(176, 34);
+constexpr Size kSize(176, 33);
 constexpr float kFontSize = 20;
 constexpr Color4 kTextColor(255, 236, 207);
 constexpr float kRest = 1.6f;

@@ -14,21 +14,26 @@
 #include "engine/scene/FadeTransition.h"
 #include "engine/text/Label.h"
 
+#include <algorithm>
 #include <cmath>
 #include <string>
 
 namespace {
 
 constexpr Page::Place kBack{{{0, 1}, {42, -42}}, {{0, 1}, {40, -40}}};
-constexpr Page::Place kHeadline{{{0.5f, 1}, {0, -56}}, {{0.5f, 1}, {0, -96}}};
+constexpr Page::Place kHeadline{{{0.5f, 1}, {0, -56}}, {{0.5f, 1}, {18, -40}}};
+
+constexpr float kHeadlineMargin = 150;
 
 constexpr int kLevels = 9;
 constexpr int kPresent = 5;
 // The way goes along the longer side of the page, between these fractions of it, and swings across the other.
 constexpr float kStart = 0.1f;
-constexpr float kEnd = 0.9f;
+constexpr float kEnd = 0.88f;
 constexpr float kMiddle = 0.46f;
-constexpr float kSwing = 0.17f;
+constexpr float kSwing = 80;
+constexpr float kTallSwing = 130;
+constexpr float kTallMiddle = 0.5f;
 constexpr float kTurns = 3.6f;
 constexpr int kStonesPerLevel = 6;
 constexpr Color4F kStone(1, 0.93f, 0.81f, 0.75f);
@@ -37,9 +42,9 @@ constexpr float kFadeTime = 0.5f;
 // From 0, the first level, to 1, the last one.
 Vec2 wayAt(float progress, const Size& size) {
     const float along = std::lerp(kStart, kEnd, progress);
-    const float across = kMiddle + kSwing * std::sin(progress * kTurns * kPi - 1.1f);
-    return size.width > size.height ? Vec2(along * size.width, across * size.height)
-                                    : Vec2(across * size.width, (0.08f + along * 0.82f) * size.height);
+    const float swing = std::sin(progress * kTurns * kPi - 1.1f);
+    if (size.width > size.height) return {along * size.width, kMiddle * size.height + kSwing * swing};
+    return {kTallMiddle * size.width + kTallSwing * swing, along * size.height};
 }
 
 const char* pictureOf(int level) {
@@ -94,6 +99,7 @@ void MapPage::addBack() {
     headline->setTextColor({255, 240, 190});
     headline->enableOutline({122, 44, 130}, 3);
     headline->enableShadow({43, 22, 80, 150}, {0, -2});
+    headline->setScale(std::min((getContentSize().width - kHeadlineMargin) / headline->getContentSize().width, 1.0f));
     put(headline, kHeadline);
 
     KeyListener* keys = KeyListener::create();

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr Page::Place kMoon{{{0.25f, 0.52f}, {-146, 0}}, {{0.83f, 0.86f}, {}}};
+constexpr Page::Place kMoon{{{0.25f, 0.52f}, {-146, 0}}, {{0.84f, 0.83f}, {}}};
 
 struct Hill {
     const char* picture;
@@ -124,23 +124,34 @@ void Page::addTrail() {
     fingertip->setScale(kFingertipScale);
     fingertip->setOpacity(0);
     trail->addChild(fingertip);
+    listen();
+}
 
+void Page::listen() {
     TouchListener* listener = TouchListener::create();
     listener->onTouchBegan = [this](Touch* touch, Event*) {
-        showTouch(touch->getLocation());
+        showRing(touch->getLocation());
+        if (followed) return false;
+        followed = touch;
+        startTrail(touch->getLocation());
         return true;
     };
     listener->onTouchMoved = [this](Touch* touch, Event*) { trail->setPosition(touch->getLocation()); };
-    listener->onTouchEnded =
-        listener->onTouchCancelled = [this](Touch*, Event*) { fingertip->runAction(fadeOut(kTrailFade)); };
+    listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*, Event*) {
+        followed = nullptr;
+        fingertip->runAction(fadeOut(kTrailFade));
+    };
     Director::sharedInstance()->getEventDispatcher()->addListener(listener, trail);
 }
 
-void Page::showTouch(const Vec2& place) {
+void Page::startTrail(const Vec2& place) {
     trail->setPosition(place);
     trail->reset();
     fingertip->stopAllActions();
     fingertip->setOpacity(255);
+}
+
+void Page::showRing(const Vec2& place) {
     Sprite* ring = Sprite::create("Lights/Ring.png");
     ring->setPosition(place);
     ring->setBlend(Blend::Additive);

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "engine/events/Touch.h"
 #include "engine/scene/Scene.h"
 
 class MotionStreak;
 class Sprite;
 
-// What the pages of the showcase have in common: a garden in the evening, and a trail of light behind every finger.
+// What the pages of the showcase have in common: a garden in the evening, and a trail of light behind the finger.
 class Page : public Scene {
 public:
     // Where something stands: a fraction of the page, and a way from there in design units.
@@ -37,8 +38,12 @@ private:
     void addClouds();
     void addLights();
     void addTrail();
-    void showTouch(const Vec2& place);
+    void listen();
+    void startTrail(const Vec2& place);
+    void showRing(const Vec2& place);
 
+    // The finger that the trail follows; any others leave only rings.
+    RefPtr<Touch> followed;
     MotionStreak* trail = nullptr;
     Sprite* fingertip = nullptr;
 };

@@ -59,6 +59,15 @@ constexpr Size kPlaySize(150, 64);
 constexpr float kSweepPause = 2.5f;
 constexpr float kFadeTime = 0.5f;
 
+// Its picture has a grey companion for "off".
+ToggleItem* makeSwitch(const std::string& picture, bool on, const std::function<void(bool)>& change) {
+    auto* item = ToggleItem::create(
+        [change](MenuItem* tapped) { change(static_cast<ToggleItem*>(tapped)->getSelectedIndex() == 0); },
+        {PictureButton::create(picture + ".png"), PictureButton::create(picture + "Off.png")});
+    item->setSelectedIndex(on ? 0 : 1);
+    return item;
+}
+
 }
 
 bool TitlePage::init() {
@@ -180,16 +189,10 @@ void TitlePage::addDial() {
 void TitlePage::addMenu() {
     if (!MusicPlayer::isPlaying()) MusicPlayer::play("Sound/Garden.ogg", true);
 
-    auto toggle = [](const char* on, const char* off, const std::function<void(bool)>& change) {
-        return ToggleItem::create(
-            [change](MenuItem* item) { change(!static_cast<ToggleItem*>(item)->getSelectedIndex()); },
-            {PictureButton::create(on), PictureButton::create(off)});
-    };
-    put(Menu::create({toggle("Interface/Music.png", "Interface/MusicOff.png",
-                             [](bool on) { MusicPlayer::setVolume(on ? 1 : 0); })}),
+    put(Menu::create({makeSwitch("Interface/Music", MusicPlayer::getVolume() > 0,
+                                 [](bool on) { MusicPlayer::setVolume(on ? 1 : 0); })}),
         kMusic);
-    put(Menu::create({toggle("Interface/Sound.png", "Interface/SoundOff.png", [](bool on) { effectsOn = on; })}),
-        kSound);
+    put(Menu::create({makeSwitch("Interface/Sound", effectsOn, [](bool on) { effectsOn = on; })}), kSound);
     put(Menu::create({PictureButton::create(makePlayFace(), kPlaySize,
                                             [](MenuItem*) {
                                                 Director::sharedInstance()->replaceScene(
