@@ -1,0 +1,69 @@
+#include "ui/animation/UISpineData.h"
+
+#include "engine/render/TextureCache.h"
+#include "ui/animation/UISpineRes.h"
+#include "ui/util/Fitted.h"
+
+using quarn2d::QNAssetPack;
+
+namespace {
+
+constexpr const char* kJsonFile = ".json";
+constexpr const char* kBinaryFile = ".skel";
+
+// With its point; "Coin.pvr.ccz" has a double one.
+std::string extensionOf(const std::string& name) {
+    const std::size_t point = name.rfind('.');
+    if (point == std::string::npos) return "";
+    const std::string last = name.substr(point);
+    const bool isPacked = last == ".ccz" || last == ".CCZ" || last == ".gz" || last == ".GZ";
+    const std::size_t before = isPacked && point > 0 ? name.rfind('.', point - 1) : std::string::npos;
+    return before == std::string::npos ? last : name.substr(before);
+}
+
+}
+
+bool UISpineData::initJson(UISpineFileID file, QNAssetPack* pack) {
+    fileID = file;
+    return load(UISpineRes::getFilePrefix(file), kJsonFile, SkeletonData::createWithJson, pack);
+}
+
+bool UISpineData::initBinary(UISpineFileID file, QNAssetPack* pack) {
+    fileID = file;
+    return load(UISpineRes::getFilePrefix(file), kBinaryFile, SkeletonData::createWithBinary, pack);
+}
+
+bool UISpineData::initStory(int building, int room, int slot, int skin, int item, QNAssetPack* pack) {
+    return load(UISpineRes::getStoryFilePrefix(building, room, slot, skin, item), kBinaryFile,
+                SkeletonData::createWithBinary, pack);
+}
+
+bool UISpineData::initMergeBuild(int map, int land, int slot, int skin, int item, QNAssetPack* pack) {
+    return load(UISpineRes::getMergeBuildFilePrefix(map, land, slot, skin, item), kBinaryFile,
+                SkeletonData::createWithBinary, pack);
+}
+
+bool UISpineData::initPreStory(int building, int room, int skin, QNAssetPack* pack) {
+    return load(UISpineRes::getPreStoryFilePrefix(building, room, skin), kBinaryFile, SkeletonData::createWithBinary,
+                pack);
+}
+
+bool UISpineData::load(const std::string& prefix, const char* extension, Reader read, QNAssetPack* pack) {
+    if (prefix.empty()) return false;
+    assetPack = pack;
+    atlas = SkeletonAtlas::create(locate(prefix + ".atlas"));
+    if (!atlas) return false;
+    // Skeletons are drawn for the screen that the layouts are.
+    skeletonData = read(locate(prefix + extension), AttachmentLoader::create(atlas), fitted(1));
+    return true;
+}
+
+std::string UISpineData::locate(const std::string& file) const {
+    return assetPack ? assetPack->fullPathForFile(file) : file;
+}
+
+void UISpineData::unloadTexture() {
+    const std::string prefix = UISpineRes::getFilePrefix(fileID);
+    if (prefix.empty() || !atlas) return;
+    for (const std::string& page : atlas->getPages()) TextureCache::remove(locate(prefix + extensionOf(page)));
+}

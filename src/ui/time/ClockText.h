@@ -1,0 +1,7 @@
+#pragma once
+
+#include <string>
+
+// How a time is written in hand-drawn digits, such as "23s59s59" or, below an hour, "59s59": the letter s is the
+// picture of the colon.
+std::string clockText(int seconds);

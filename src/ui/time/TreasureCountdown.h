@@ -1,0 +1,80 @@
+#pragma once
+
+#include "framework/presentation/QNLabelSpriteFrame.h"
+#include "ui/time/CountdownStyle.h"
+
+class Label;
+class Sprite;
+class UISpineAnimation;
+
+// The badge that tells how long an event or offer still runs: a clock with hours, minutes and seconds, from a day on
+// days and hours, and at the end that it is over.
+//
+// It shows the time of its creation until its timer is started or its owner updates it. Dates are seconds since 1970.
+class TreasureCountdown : public Node {
+public:
+    static TreasureCountdown* create(double endDate, CountdownType type) {
+        return make<TreasureCountdown>(endDate, type);
+    }
+    using Node::init;
+    virtual bool init(double newEndDate, CountdownType newType);
+
+    // Counts by the server's time, once that is known.
+    void setIsServerTime(bool enabled) { isServerTime = enabled; }
+
+    // Updates the badge every second and moves its clock. The timer stops by itself at the end.
+    void startUpdateTime();
+    void stopUpdateTime();
+    // Starts the timer too.
+    void setEndDate(double date);
+    // For owners with a timer of their own, which also play and stop the clock.
+    void setEndDateAndUpdate(double date);
+    void updateTime(float delta = 0);
+    void playCountdownSpine();
+    void stopCountdownSpine();
+
+    // Takes the font of the new language.
+    void onLanguageChanged();
+    // Whether it belongs on a light background.
+    bool isLightColorType() const { return getStyle().isLight(); }
+
+private:
+    using Digits = quarn2d::QNLabelSpriteFrame;
+
+    CountdownStyle getStyle() const { return CountdownStyle::of(type); }
+    // A point told by its offset from the middle of the badge.
+    Vec2 fromMiddle(const Vec2& offset) const;
+    double getSecondsLeft() const;
+
+    void initContentAndBG();
+    void initCountdown();
+    void displayTimeLabel(int seconds);
+    void displayUnitTime(int days, int hours);
+    void displayFinishLabel();
+    void createFinishLabel();
+
+    // Each makes the node on first use.
+    void showNumber(Digits*& digits, int number);
+    void showUnit(Label*& label, const std::string& text);
+    // Both answer with the width of what they have laid out around the middle.
+    float placeDays();
+    float placeDaysAndHours();
+
+    bool isServerTime = false;
+    double endDate = 0;
+    bool isUpdating = false;
+    CountdownType type = CountdownType::Event;
+    bool isPlaying = false;
+
+    // The clock is one of these two, or missing.
+    UISpineAnimation* clock = nullptr;
+    Sprite* clockPicture = nullptr;
+
+    Digits* timeLabel = nullptr;
+    Label* finishLabel = nullptr;
+    Node* unitTime = nullptr;
+    Digits* daysNumber = nullptr;
+    Label* daysUnit = nullptr;
+    Digits* hoursNumber = nullptr;
+    Label* hoursUnit = nullptr;
+};
