@@ -1,5 +1,5 @@
+#include "desktop/Desktop.h"
 #include "desktop/Options.h"
-#include "desktop/Program.h"
 
 #include <cstdio>
 #include <exception>
@@ -10,7 +10,7 @@ int main(int count, char** arguments) {
         if (options.help) {
             std::fputs(Options::usage(), stdout);
         } else {
-            Program(options).run();
+            Desktop(options).run();
         }
         return 0;
     } catch (const std::exception& error) {

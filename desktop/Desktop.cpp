@@ -1,4 +1,4 @@
-#include "desktop/Program.h"
+#include "desktop/Desktop.h"
 
 #include "desktop/GameView.h"
 #include "desktop/Picture.h"
@@ -38,7 +38,7 @@ void take(const TouchScript::Step& step) {
 
 }
 
-Program::Program(const Options& options) : options(options) {
+Desktop::Desktop(const Options& options) : options(options) {
     if (!options.touches.empty()) script = TouchScript::read(options.touches);
     // Also turns signals to end the program into the wish to leave.
     SDL_Init(SDL_INIT_EVENTS);
@@ -52,7 +52,7 @@ Program::Program(const Options& options) : options(options) {
     lastTurn = now();
 }
 
-Program::~Program() {
+Desktop::~Desktop() {
     GameView::setInForeground(false);
     GameView::destroyed();
     player.reset();
@@ -61,7 +61,7 @@ Program::~Program() {
     SDL_Quit();
 }
 
-void Program::openSurface() {
+void Desktop::openSurface() {
     const ContextAttributes attributes = GameView::getContextAttributes();
     if (!options.offscreen) {
         try {
@@ -74,7 +74,7 @@ void Program::openSurface() {
     offscreen = std::make_unique<OffscreenSurface>(options.width, options.height, attributes);
 }
 
-void Program::run() {
+void Desktop::run() {
     for (int frame = 1; !isOver(frame);) {
         player->attend();
         playScript(frame);
@@ -87,15 +87,15 @@ void Program::run() {
     }
 }
 
-bool Program::isOver(int frame) const {
+bool Desktop::isOver(int frame) const {
     return player->hasLeft() || Director::sharedInstance()->isEnded() || (options.frames && frame > options.frames);
 }
 
-void Program::playScript(int frame) {
+void Desktop::playScript(int frame) {
     for (const TouchScript::Step& step : script.take(frame)) take(step);
 }
 
-void Program::finishFrame(int frame) {
+void Desktop::finishFrame(int frame) {
     if (auto picture = options.pictures.find(frame); picture != options.pictures.end()) {
         const SDL_Point size = getSize();
         if (!Picture::capture(size.x, size.y).save(picture->second))
@@ -107,9 +107,9 @@ void Program::finishFrame(int frame) {
     if (!options.stepping && rest > 0) SDL_Delay(static_cast<Uint32>(rest * 1000));
 }
 
-SDL_Point Program::getSize() const { return window ? window->getSize() : SDL_Point{options.width, options.height}; }
+SDL_Point Desktop::getSize() const { return window ? window->getSize() : SDL_Point{options.width, options.height}; }
 
-double Program::measure() {
+double Desktop::measure() {
     if (options.stepping) return kFrameLength;
     const double turn = now();
     const double passed = turn - lastTurn;

@@ -9,11 +9,11 @@
 #include <memory>
 
 // Owns the surface and runs the game on it, frame by frame, as a phone would.
-class Program {
+class Desktop {
 public:
     // Throws std::runtime_error, as everything here does that cannot go on.
-    explicit Program(const Options& options);
-    ~Program();
+    explicit Desktop(const Options& options);
+    ~Desktop();
 
     // Until the frames asked for are done, the player leaves or the game ends.
     void run();
