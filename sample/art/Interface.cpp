@@ -1,5 +1,8 @@
 #include "sample/art/Art.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace {
 
 using palette::kLight;
@@ -52,6 +55,24 @@ auto roundButton(const Shape& shape, bool on) {
 
 auto light(const Shape& shape, float reach) {
     return [=](Canvas& canvas) { canvas.glow(shape, kLight, reach); };
+}
+
+// The bright net that the sun draws on the ground of a pond. It goes on at the opposite edge.
+Shape sunOnWater(float side) {
+    return [side](const Vec2& point) {
+        constexpr Vec2 kMeshes[] = {{0.1f, 0.15f},  {0.42f, 0.05f}, {0.75f, 0.2f},  {0.25f, 0.42f},
+                                    {0.58f, 0.38f}, {0.92f, 0.5f},  {0.08f, 0.72f}, {0.4f, 0.74f},
+                                    {0.7f, 0.68f},  {0.22f, 0.93f}, {0.88f, 0.86f}};
+        float nearest = side;
+        float next = side;
+        for (const Vec2& mesh : kMeshes) {
+            const Vec2 way = point / side - mesh;
+            const float distance = side * Vec2(std::remainder(way.x, 1.0f), std::remainder(way.y, 1.0f)).length();
+            next = std::min(next, std::max(nearest, distance));
+            nearest = std::min(nearest, distance);
+        }
+        return (next - nearest) / 2;
+    };
 }
 
 const std::vector<Drawing> kInterface = {
@@ -107,6 +128,7 @@ const std::vector<Drawing> kLights = {
     {"Lights/Ribbon.png", {16, 64}, light(drop(3, 54, 0.2f), 5)},
     {"Lights/Sweep.png", {48, 96}, light(turned(18, box(6, 130)), 14)},
     {"Lights/Ring.png", {96, 96}, light(ring(3, circle(40)), 4)},
+    {"Shader/WaveLight.png", {96, 96}, [](Canvas& canvas) { canvas.glow(sunOnWater(96), faded(kLight, 0.55f), 6); }},
 };
 
 }

@@ -1,9 +1,7 @@
 #include "showcase/Greetings.h"
 
 #include "engine/actions/Actions.h"
-#include "engine/text/Label.h"
-
-#include <algorithm>
+#include "ui/labels/LabelExt.h"
 
 namespace {
 
@@ -38,9 +36,9 @@ bool Greetings::init() {
     Node* roll = Node::create();
     std::vector<FiniteAction*> turns;
     auto add = [&](const Greeting& greeting, int line) {
-        Label* label = Label::createWithTTF(greeting.text, greeting.font, kFontSize);
+        LabelExt* label = LabelExt::createWithTTF(greeting.text, greeting.font, kFontSize);
         label->setTextColor(kTextColor);
-        label->setScale(std::min(kSize.width / label->getContentSize().width, 1.0f));
+        label->setPerfectWidth(kSize.width);
         label->setPosition(kSize.width / 2, kSize.height * (0.5f - static_cast<float>(line)));
         roll->addChild(label);
     };

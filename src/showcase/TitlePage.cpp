@@ -6,6 +6,8 @@
 #include "showcase/MapPage.h"
 #include "showcase/PictureButton.h"
 #include "showcase/Sounds.h"
+#include "ui/effects/QNShine.h"
+#include "ui/labels/LabelAnimated.h"
 
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
@@ -43,8 +45,9 @@ constexpr Page::Place kPlay{{{0.75f, 0}, {103, 66}}, {{0.5f, 0}, {0, 76}}};
 
 constexpr float kTitleSize = 54;
 constexpr float kLetterHop = 7;
-constexpr float kLetterLag = 0.09f;
-constexpr float kHopPause = 2.2f;
+constexpr float kHopTime = 0.36f;
+constexpr float kHopSpread = 0.8f;
+constexpr float kHopPause = 3;
 
 constexpr float kBirdScale = 1.2f;
 constexpr Size kBirdArea(100, 110);
@@ -54,6 +57,10 @@ constexpr Size kBarSize(150, 26);
 constexpr float kBarBorder = 4;
 constexpr float kFlightTime = 0.7f;
 constexpr float kDialTime = 12;
+constexpr Color4 kGleam(255, 255, 255, 200);
+constexpr Color4 kDark(0, 0, 0, 0);
+constexpr float kGleamTime = 1.5f;
+constexpr float kGleamPause = 3;
 
 constexpr Size kPlaySize(150, 64);
 constexpr float kSweepPause = 2.5f;
@@ -85,19 +92,13 @@ bool TitlePage::init() {
 
 // Two words, whose letters hop one after the other.
 void TitlePage::addTitle() {
-    Label* title = Label::createWithTTF("Gem\nGarden", kFont, kTitleSize, Size(), TextHAlignment::Center);
-    title->setTextColor({255, 240, 190});
+    auto* title = LabelAnimated::createWithTTF("Gem\nGarden", kFont, kTitleSize, 0, TextHAlignment::Center);
+    title->enableVerticalGradient({255, 250, 214}, {255, 196, 104});
     title->enableOutline({122, 44, 130}, 4);
     title->enableShadow({43, 22, 80, 150}, {0, -4});
     title->setLineSpacing(-14);
-    for (int i = 0; i < title->getStringLength(); ++i) {
-        Sprite* letter = title->getLetter(i);
-        if (!letter) continue;
-        auto hop = repeatForever(sequence(
-            {sineOut(moveBy(0.18f, {0, kLetterHop})), sineIn(moveBy(0.18f, {0, -kLetterHop})), delay(kHopPause)}));
-        letter->runAction(sequence({delay(kLetterLag * static_cast<float>(i)),
-                                    call([letter, hop = RefPtr<Action>(hop)] { letter->runAction(hop); })}));
-    }
+    title->runAction(repeatForever(
+        sequence({call([title] { title->animateJump(kHopSpread, kLetterHop, kHopTime); }), delay(kHopPause)})));
     put(title, kTitle);
 
     auto* window = NineSliceSprite::createWithSpriteFrameName("Interface/Bar.png", {19, 13, 2, 2});
@@ -183,6 +184,8 @@ void TitlePage::addDial() {
         sequence({progressTo(kDialTime, 100), call([this] { board->cheer(); }), sineOut(progressTo(0.5f, 0))})));
     Sprite* star = Sprite::createWithSpriteFrameName("Interface/Star.png");
     star->runAction(repeatForever(sequence({sineInOut(rotateTo(0.9f, 12)), sineInOut(rotateTo(0.9f, -12))})));
+    star->runAction(repeatForever(sequence(
+        {QNShine::create(kGleamTime, kDark, kGleam, kDark, {0.2f, 0.4f, 0.6f}, true, false), delay(kGleamPause)})));
     for (Node* node : {back, static_cast<Sprite*>(dial), star}) put(node, kDial);
 }
 

@@ -285,8 +285,9 @@ float flickerOf(vec4 source, vec2 place, float density, float time) {
     return source.z * sin(distance(place, source.xy) * density + source.w * time);
 }
 
+// Repeated here, since some phones repeat only textures whose sides are powers of two.
 vec3 lightAt(vec2 place) {
-    return texture2D(u_lightTexture, place * u_scale + u_lightOffset).rgb;
+    return texture2D(u_lightTexture, fract(place * u_scale + u_lightOffset)).rgb;
 }
 
 void main() {

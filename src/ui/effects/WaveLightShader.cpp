@@ -30,11 +30,8 @@ void setVec3(const char* uniform, const Vec3& value, ProgramState* state) {
 RefPtr<Texture> WaveLightShader::m_lightTex;
 
 ProgramState* WaveLightShader::createWaveLightShader() {
-    if (!m_lightTex) {
-        m_lightTex = TextureCache::add(kLightTexPath);
-        if (!m_lightTex) return nullptr;
-        m_lightTex->setParameters({.linear = true, .repeat = true});
-    }
+    if (!m_lightTex) m_lightTex = TextureCache::add(kLightTexPath);
+    if (!m_lightTex) return nullptr;
     ProgramState* state = QNShaderManager::getInstance()->getSharedState(QNShaderManager::kShaderKey_WaveLight);
     state->setTexture("u_lightTexture", m_lightTex);
     state->setVec2("u_lightOffset", {0, 0});
