@@ -58,6 +58,7 @@ struct ActionManager::State {
     std::vector<std::unique_ptr<Run>> runs;
     std::vector<std::unique_ptr<Run>> spare;
     std::unordered_map<const Node*, NodeActions> nodes;
+    Run* stepping = nullptr;
     bool anyEnded = false;
 
     NodeActions* find(const Node* node) {
@@ -72,7 +73,8 @@ struct ActionManager::State {
         owner->unlink(run);
         if (!owner->first) nodes.erase(owner->node);
         anyEnded = true;
-        return std::move(run->action);
+        // One that ends in its own step lives on until that returns.
+        return run == stepping ? run->action : std::move(run->action);
     }
 
     void stop(Run* run) { end(run)->stop(); }
@@ -182,12 +184,17 @@ void ActionManager::tick(double delta) {
         if (!owner || !owner->awake || owner->wokenTick == now || run->startTick == now) continue;
 
         RefPtr<Node> node = owner->node;
-        RefPtr<Action> action = run->action;
         double time = run->stepped ? delta + run->owed : 0;
         run->owed = run->stepped ? 0 : delta;
         run->stepped = true;
-        action->step(static_cast<float>(time));
-        if (run->owner && action->isDone()) state->stop(run);
+        state->stepping = run;
+        run->action->step(static_cast<float>(time));
+        state->stepping = nullptr;
+        if (!run->owner) {
+            run->action = nullptr;
+        } else if (run->action->isDone()) {
+            state->stop(run);
+        }
     }
     state->sweep();
 }
