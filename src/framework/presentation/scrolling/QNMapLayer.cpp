@@ -216,10 +216,10 @@ float QNMapLayer::checkMoveY(float delta) {
     return delta;
 }
 
-// Asks for the picture again where it could not be read.
+// One whose picture cannot be read leaves a gap, and the way past it is free.
 bool QNMapLayer::isWaitingFor(int index) {
     QNMapPage* page = getPage(index);
-    if (!page || page->isLoaded() || !isKept(index)) return false;
+    if (!page || page->isLoaded() || page->isMissing() || !isKept(index)) return false;
     if (!page->isLoading()) loadPage(index);
     return true;
 }

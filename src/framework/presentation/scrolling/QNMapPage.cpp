@@ -13,6 +13,7 @@ QNMapPage::QNMapPage(int pageIndex, const std::string& textureFile, float imageS
 void QNMapPage::load() {
     if (isLoaded() || loading) return;
     sprite = Sprite::createWithTexture(QNTextureHelper::sharedInstance()->loadTexture(textureFile));
+    missing = !sprite;
 }
 
 void QNMapPage::loadAsync() {
@@ -30,6 +31,7 @@ void QNMapPage::cancelLoading() {
 void QNMapPage::didLoadImage(Image* decoded) {
     if (!std::exchange(loading, false)) return;
     image = decoded;
+    missing = !decoded;
     if (loadedCallback) loadedCallback(this);
 }
 
@@ -38,6 +40,7 @@ void QNMapPage::unload() {
     if (sprite) sprite->removeFromParent();
     sprite = nullptr;
     image = nullptr;
+    missing = false;
 }
 
 bool QNMapPage::showInMap(Node* map, const Size& pageSize) {

@@ -32,6 +32,8 @@ public:
     void unload();
     bool isLoading() const { return loading; }
     bool isLoaded() const { return sprite || image; }
+    // The picture could not be read. It is tried again once the page has been given up.
+    bool isMissing() const { return missing; }
 
     // Puts the picture in its place in the map. False without one.
     bool showInMap(Node* map, const Size& pageSize);
@@ -48,6 +50,7 @@ private:
     RefPtr<Sprite> sprite;
     RefPtr<Image> image;
     bool loading = false;
+    bool missing = false;
 };
 
 }

@@ -86,32 +86,16 @@ TEST_F(MapLayerTest, WaitsJustShortOfAPageThatIsNotThereYet) {
     EXPECT_TRUE(map->getPage(3)->isDisplayed());
 }
 
-// Page 8 cannot be read.
-TEST_F(MapLayerTest, StopsAtAGapFromBothSides) {
+TEST_F(MapLayerTest, GoesOnPastAPictureThatCannotBeRead) {
     files[8] = "Map/None.webp";
-    struct Case {
-        const char* what;
-        float start;
-        float step;
-        float end;
-    };
-    for (const Case& each : {
-             Case{"up the map", -5020, -200, 1280 - 6400},
-             {"down the map", -7300, 200, -7200},
-         }) {
-        SCOPED_TRACE(each.what);
+    for (float step : {-1000.0f, 1000.0f}) {
+        SCOPED_TRACE(step);
         RefPtr<QNMapLayer> map = create();
-        map->showInNode(scene, {240, 640 - each.start});
-        ASSERT_EQ(map->getContentOffset().y, each.start);
+        map->showInNode(scene, {240, 640 + 6200});
         press({240, 600});
-        drag({240, 600 + each.step * 0.2f});
-        EXPECT_EQ(map->getContentOffset().y, each.start + each.step * 0.2f);
-        lift();
-        seconds(1);
-        EXPECT_NEAR(map->getContentOffset().y, each.end, 1) << "a fling";
-        press({240, 600});
-        drag({240, 600 + each.step});
-        EXPECT_NEAR(map->getContentOffset().y, each.end, 1) << "a finger";
+        drag({240, 600 + step});
+        EXPECT_EQ(map->getContentOffset().y, -6200 + step);
+        EXPECT_FALSE(map->getPage(8)->isDisplayed());
         lift();
         map->removeFromParent();
     }
