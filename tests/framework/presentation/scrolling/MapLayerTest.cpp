@@ -1,3 +1,4 @@
+#include "engine/base/AutoreleasePool.h"
 #include "framework/presentation/scrolling/QNMapLayer.h"
 #include "tests/support/Await.h"
 #include "tests/support/Painting.h"
@@ -122,7 +123,8 @@ TEST_F(MapLayerTest, MayEndWhileItsPicturesAreDecoded) {
     RefPtr<QNMapPage> page = map->getPage(10);
     map->removeFromParent();
     map = nullptr;
-    frames(1);
+    // No frame runs, in which the picture could still arrive.
+    AutoreleasePool::drain();
     RefPtr<QNMapLayer> next = create();
     next->getPage(10)->loadAsync();
     EXPECT_TRUE(awaitPage(next, 10));
