@@ -1,29 +1,21 @@
 #include "sample/Package.h"
 
-#include "sample/PackJson.h"
+#include "sample/SkeletonSource.h"
 #include "sample/kit/Entries.h"
 #include "sample/kit/Letters.h"
 #include "sample/kit/PictureFile.h"
 
 #include "engine/files/PropertyList.h"
 
-#include <rapidjson/document.h>
-#include <rapidjson/prettywriter.h>
-#include <rapidjson/stringbuffer.h>
-
-#include <cmath>
 #include <filesystem>
 #include <fstream>
 #include <map>
 #include <sstream>
 #include <stdexcept>
-#include <string_view>
 
 namespace {
 
 namespace files = std::filesystem;
-using rapidjson::Document;
-using Json = rapidjson::Value;
 
 struct ScreenClass {
     const char* folder;
@@ -73,54 +65,10 @@ Value describe(const SheetPiece& piece) {
                           {"fullSize", pairOf(width, height)}});
 }
 
-std::string textOf(const Json& tree) {
-    rapidjson::StringBuffer buffer;
-    rapidjson::PrettyWriter<rapidjson::StringBuffer> writer(buffer);
-    writer.SetFormatOptions(rapidjson::kFormatSingleLineArray);
-    tree.Accept(writer);
-    return buffer.GetString();
-}
-
-void readSkeleton(const std::string& path, Document& tree) {
-    std::ifstream file(path);
-    std::stringstream text;
-    text << file.rdbuf();
-    tree.Parse(text.str().c_str());
-    if (!tree.IsObject() || !tree.HasMember("skins")) throw std::runtime_error("no skeleton in " + path);
-}
-
-// Every picture of the skins is as large as it is drawn.
-void addSizes(Document& tree, const std::vector<Drawing>& drawings) {
-    for (auto& skin : tree["skins"].GetObject()) {
-        for (auto& slot : skin.value.GetObject()) {
-            for (auto& picture : slot.value.GetObject()) {
-                const Json& region = picture.value.HasMember("region") ? picture.value["region"] : picture.name;
-                const std::string_view name(region.GetString(), region.GetStringLength());
-                auto drawing = std::find_if(drawings.begin(), drawings.end(),
-                                            [name](const Drawing& each) { return each.name == name; });
-                if (drawing == drawings.end()) throw std::runtime_error("nobody draws " + std::string(name));
-                picture.value.AddMember("width", drawing->size.width, tree.GetAllocator());
-                picture.value.AddMember("height", drawing->size.height, tree.GetAllocator());
-            }
-        }
-    }
-}
-
-// The entry "pictures" of an armature.
-Json regionsOf(const Sheet& sheet, const std::string& file, Document::AllocatorType& allocator) {
-    Json regions(rapidjson::kObjectType);
-    for (const SheetPiece& piece : sheet.getPieces()) {
-        Json place(rapidjson::kArrayType);
-        for (float number : {piece.place.x, piece.place.y, piece.kept.size.width, piece.kept.size.height})
-            place.PushBack(static_cast<int>(number), allocator);
-        regions.AddMember(Json(piece.name.c_str(), allocator), place, allocator);
-    }
-    Json picture(rapidjson::kObjectType);
-    picture.AddMember("file", Json(file.c_str(), allocator), allocator);
-    picture.AddMember("regions", regions, allocator);
-    Json pictures(rapidjson::kArrayType);
-    pictures.PushBack(picture, allocator);
-    return pictures;
+std::map<std::string, Size> sizesOf(const std::vector<Drawing>& drawings) {
+    std::map<std::string, Size> sizes;
+    for (const Drawing& drawing : drawings) sizes[drawing.name] = drawing.size;
+    return sizes;
 }
 
 }
@@ -165,11 +113,9 @@ void Package::addSkeleton(const std::string& name, const std::vector<Drawing>& d
         }
         write(screen.folder + name + ".atlas", atlas.str() + "end\n");
     }
-    Document tree;
-    readSkeleton(sourceFolder + name + ".json", tree);
-    addSizes(tree, drawings);
-    write(name + ".json", textOf(tree));
-    write(name + ".skel", JsonPacker::pack(tree));
+    const SkeletonSource skeleton(sourceFolder + name + ".json", sizesOf(drawings));
+    write(name + ".json", skeleton.getText());
+    write(name + ".skel", skeleton.getPacked());
 }
 
 void Package::addArmature(const std::string& name, const std::vector<Drawing>& drawings) const {
@@ -177,12 +123,9 @@ void Package::addArmature(const std::string& name, const std::vector<Drawing>& d
     for (const ScreenClass& screen : kScreenClasses) {
         const Sheet sheet = sheetOf(drawings, screen.pixelsPerUnit, false);
         write(screen.folder + picture, encodePicture(sheet.getBitmap(), picture));
-        Document tree;
-        readSkeleton(sourceFolder + name + ".json", tree);
-        addSizes(tree, drawings);
-        tree.AddMember("name", Json(fileNameOf(name).c_str(), tree.GetAllocator()), tree.GetAllocator());
-        tree.AddMember("pictures", regionsOf(sheet, fileNameOf(picture), tree.GetAllocator()), tree.GetAllocator());
-        write(screen.folder + name + ".ExportJson", textOf(tree));
+        SkeletonSource skeleton(sourceFolder + name + ".json", sizesOf(drawings));
+        skeleton.addArmature(fileNameOf(name), fileNameOf(picture), sheet);
+        write(screen.folder + name + ".ExportJson", skeleton.getText());
     }
 }
 

@@ -2,7 +2,8 @@
 
 #include "sample/Package.h"
 
-// The sample content by subject. Each of these adds its tables to the package.
+// The sample content by subject. Each of these adds its tables to the package; a new picture is a row in one of them,
+// drawn with the shapes, tones and lights of `kit/`.
 void addFonts(const Package& package);
 void addSounds(const Package& package);
 void addGems(const Package& package);

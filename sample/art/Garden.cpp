@@ -53,7 +53,7 @@ void drawMoon(Canvas& canvas) {
         canvas.fill(at(crater, circle(4.5f)), faded(palette::kGold.base, 0.18f));
 }
 
-// Broad pictures, whose middle stretches sideways on long screens.
+// The hills are as wide as the longest screen.
 const std::vector<Drawing> kGarden = {
     {"Garden/Sky.png", {8, 480}, drawSky},
     {"Garden/Moon.png", {190, 190}, drawMoon},

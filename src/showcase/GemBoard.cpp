@@ -150,8 +150,7 @@ void GemBoard::swap(int from, int to) {
 
 void GemBoard::settle(int from, int to) {
     busy = false;
-    for (int cell : {from, to}) {
-        const std::vector<int> group = findGroup(cell);
+    for (const std::vector<int>& group : {findGroup(from), findGroup(to)}) {
         if (group.size() < kGroup) continue;
         playEffect("Sparkle");
         for (int member : group) renew(member);
