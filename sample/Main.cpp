@@ -9,7 +9,8 @@ int main(int count, char** arguments) {
     try {
         const Package package(arguments[1], arguments[2]);
         package.addLists();
-        for (auto add : {addFonts, addSounds, addGems, addInterface, addGarden, addCharacters}) add(package);
+        for (auto add : {addFonts, addSounds, addGems, addInterface, addGarden, addCharacters, addCountdown})
+            add(package);
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

@@ -65,9 +65,9 @@ Value describe(const SheetPiece& piece) {
                           {"fullSize", pairOf(width, height)}});
 }
 
-std::map<std::string, Size> sizesOf(const std::vector<Drawing>& drawings) {
+std::map<std::string, Size> sizesOf(const std::vector<Drawing>& drawings, float unitSize = 1) {
     std::map<std::string, Size> sizes;
-    for (const Drawing& drawing : drawings) sizes[drawing.name] = drawing.size;
+    for (const Drawing& drawing : drawings) sizes[drawing.name] = drawing.size * unitSize;
     return sizes;
 }
 
@@ -102,7 +102,7 @@ void Package::addSheet(const std::string& name, const std::vector<Drawing>& draw
     }
 }
 
-void Package::addSkeleton(const std::string& name, const std::vector<Drawing>& drawings) const {
+void Package::addSkeleton(const std::string& name, const std::vector<Drawing>& drawings, float unitSize) const {
     for (const ScreenClass& screen : kScreenClasses) {
         const Sheet sheet = sheetOf(drawings, screen.pixelsPerUnit, false);
         write(screen.folder + name + ".png", encodePicture(sheet.getBitmap(), ".png"));
@@ -113,7 +113,7 @@ void Package::addSkeleton(const std::string& name, const std::vector<Drawing>& d
         }
         write(screen.folder + name + ".atlas", atlas.str() + "end\n");
     }
-    const SkeletonSource skeleton(sourceFolder + name + ".json", sizesOf(drawings));
+    const SkeletonSource skeleton(sourceFolder + name + ".json", sizesOf(drawings, unitSize));
     write(name + ".json", skeleton.getText());
     write(name + ".skel", skeleton.getPacked());
 }

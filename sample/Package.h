@@ -39,8 +39,8 @@ public:
     // The sheet's name has the ending of its picture; its list goes beside it.
     void addSheet(const std::string& name, const std::vector<Drawing>& drawings) const;
     // From the source NAME.json: the atlas with its page, and the skeleton in both forms. Pictures get the size in
-    // which they are drawn.
-    void addSkeleton(const std::string& name, const std::vector<Drawing>& drawings) const;
+    // which they are drawn, times the number of the skeleton's units in a design unit.
+    void addSkeleton(const std::string& name, const std::vector<Drawing>& drawings, float unitSize = 1) const;
     void addArmature(const std::string& name, const std::vector<Drawing>& drawings) const;
     void addFont(const PaintedFont& font) const;
     void addSound(const std::string& name, const Sound& sound) const;

@@ -2,7 +2,6 @@
 
 namespace {
 
-constexpr const char* kRoundFont = "/usr/share/fonts/opentype/cantarell/Cantarell-ExtraBold.otf";
 constexpr const char* kEasternFont = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
 constexpr const char* kThaiFont = "/usr/share/fonts/truetype/tlwg/Umpush-Bold.ttf";
 

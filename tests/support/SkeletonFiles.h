@@ -6,6 +6,10 @@
 
 #include <string>
 
+// Writes the files of a skeleton below a path without extension, as the game finds them: the atlas, its picture, and
+// the skeleton both as ".json" and as ".skel".
+void addSkeleton(const Sandbox& sandbox, const std::string& path, const std::string& json);
+
 // A node as the game derives one.
 class TestSkeleton : public SkeletonNode {
 public:
@@ -23,6 +27,8 @@ public:
     SkeletonData* read(float scale = 1) const;
     AttachmentLoader* loader() const;
 
+    // The skeleton as a text.
+    static std::string jsonWith(const std::string& animations);
     // Each turns, moves or tints what its name says within half a second; "None" has no length.
     static const char* const kAnimations;
 

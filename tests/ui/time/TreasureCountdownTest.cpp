@@ -1,0 +1,101 @@
+#include "ui/time/TreasureCountdown.h"
+
+#include "engine/text/Label.h"
+#include "framework/core/time/QNDate.h"
+#include "tests/support/Allocations.h"
+#include "tests/support/Screen.h"
+#include "tests/support/SkeletonFiles.h"
+#include "tests/ui/time/TimePictures.h"
+#include "ui/animation/UISpineLoader.h"
+#include "ui/animation/UISpineRes.h"
+#include "ui/util/Fitted.h"
+
+using quarn2d::QNDate;
+using quarn2d::QNLanguageType;
+
+namespace {
+
+constexpr UISpineFileID kClock = UISpineFileID::TreasureCountdownAni;
+
+// Half a second more than told, so that the machine may take its time.
+double in(double seconds) { return QNDate::now()->getSecondsSince1970() + seconds + 0.5; }
+
+class Countdown : public TimePictures {
+protected:
+    explicit Countdown(QNLanguageType language = QNLanguageType::English) : TimePictures(language) {
+        for (const char* folder : {"TreasureCountdown/TimeNum/", "TreasureCountdown/TimeNum5/"}) addDigits(folder);
+    }
+    ~Countdown() override { UISpineLoader::sharedInstance()->unload(kClock); }
+
+    TreasureCountdown* addBadge(double end, CountdownType type = CountdownType::Event) {
+        return add(TreasureCountdown::create(end, type));
+    }
+};
+
+}
+
+TEST_F(Countdown, TellsWhatIsLeft) {
+    struct Case {
+        double left;
+        const char* text;
+    };
+    const Case cases[] = {{59, "00s59"},      {86399, "23s59s59"}, {86400, "1 day"},  {2 * 86400, "2 days"},
+                          {90000, "1 d 1 h"}, {-1, "Finished"},    {3600, "01s00s00"}};
+    TreasureCountdown* badge = addBadge(in(10));
+    for (const Case& each : cases) {
+        badge->setEndDateAndUpdate(in(each.left));
+        EXPECT_EQ(readAll(badge), each.text);
+    }
+}
+
+TEST_F(Countdown, StopsItsTimerAtTheEnd) {
+    TreasureCountdown* badge = addBadge(in(-1));
+    EXPECT_EQ(readAll(badge), "Finished");
+    badge->setEndDate(in(100));
+    EXPECT_EQ(readAll(badge), "Finished") << "until the next second";
+    seconds(1.1);
+    EXPECT_EQ(readAll(badge), "01s40");
+    EXPECT_TRUE(badge->isScheduled(&TreasureCountdown::updateTime));
+    badge->setEndDateAndUpdate(in(-1));
+    EXPECT_FALSE(badge->isScheduled(&TreasureCountdown::updateTime));
+}
+
+TEST_F(Countdown, ShrinksLongTimesToItsWidth) {
+    TreasureCountdown* badge = addBadge(in(1e8));
+    const Node* time = badge->getChildren().back();
+    float width = 0;
+    for (const Node* part : time->getChildren()) {
+        width = std::max(width, 2 * (part->getPositionX() + part->getContentSize().width / 2));
+    }
+    EXPECT_LT(time->getScale(), 1);
+    EXPECT_NEAR(width * time->getScale(), fitted(280), 0.01);
+}
+
+TEST_F(Countdown, AStillClockMakesRoomForLongWords) {
+    for (auto [speaking, shift] : {std::pair{QNLanguageType::English, 0}, {QNLanguageType::Russian, -8}}) {
+        const GameLanguage one(speaking);
+        TreasureCountdown* badge = addBadge(in(10), CountdownType::BlackFridayCard);
+        const Node* clock = badge->getChildren().front();
+        const float x = clock->getPositionX();
+        for (int time = 0; time < 2; time++) {
+            badge->setEndDateAndUpdate(in(-1));
+            EXPECT_FLOAT_EQ(clock->getPositionX(), x + fitted(shift));
+        }
+    }
+}
+
+TEST_F(Countdown, CostsNothingBetweenTwoSeconds) {
+    addSkeleton(sandbox, UISpineRes::getFilePrefix(kClock),
+                SkeletonFiles::jsonWith(R"({"Countdown": {"bones": {"arm": {"rotation": [[0, 0], [1, 360]]}}}})"));
+    const Screen screen;
+    for (int i = 0; i < 100; i++) {
+        const double left = i % 2 ? 5000 : 90000;
+        TreasureCountdown* badge = addBadge(in(left + i));
+        badge->setPosition(static_cast<float>(i % 10) * 120, static_cast<float>(i / 10) * 60);
+        badge->startUpdateTime();
+    }
+    seconds(1.5);
+    const Allocations allocations;
+    seconds(0.25);
+    EXPECT_EQ(allocations.count(), 0u);
+}
