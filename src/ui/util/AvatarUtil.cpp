@@ -1,19 +1,21 @@
 #include "ui/util/AvatarUtil.h"
 
+#include "ui/animation/UISpineFileID.h"
+
 namespace {
 
 // A run of numbers, and the animation of the first of them.
 struct Animated {
     int first;
     int last;
-    int firstFile;
+    UISpineFileID firstFile;
 };
-constexpr Animated kAvatars{9, 12, 108};
-constexpr Animated kFrames{6, 9, 112};
+constexpr Animated kAvatars{9, 12, UISpineFileID::AvatarAni9};
+constexpr Animated kFrames{6, 9, UISpineFileID::FrameAni6};
 
 UISpineFileID fileOf(int number, const Animated& animated) {
     const bool moves = number >= animated.first && number <= animated.last;
-    return static_cast<UISpineFileID>(moves ? animated.firstFile + number - animated.first : 0);
+    return static_cast<UISpineFileID>(moves ? static_cast<int>(animated.firstFile) + number - animated.first : 0);
 }
 
 }

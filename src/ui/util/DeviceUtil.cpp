@@ -1,12 +1,12 @@
 #include "ui/util/DeviceUtil.h"
 
 #include "engine/scene/Director.h"
-#include "framework/presentation/layout/QNResNumber.h"
+#include "framework/presentation/layout/QNResolutionManager.h"
+#include "ui/util/Fitted.h"
 
 #include <algorithm>
 #include <initializer_list>
 
-using quarn2d::QNResNumber;
 using quarn2d::QNResolutionManager;
 
 namespace {
@@ -33,8 +33,6 @@ float byWidth(std::initializer_list<Step> steps, float otherwise) {
     return otherwise;
 }
 
-float length(float value) { return QNResNumber(value, quarn2d::R1620x2880).floatValue(); }
-
 }
 
 bool DeviceUtil::isScaleForPad() { return window().width < kPadWidth; }
@@ -47,9 +45,9 @@ bool DeviceUtil::isLowResolution() {
 
 float DeviceUtil::getMapLeftRightItemScale() { return byWidth({{kPadWidth, 0.75f}}, 0.95f); }
 
-float DeviceUtil::getSmallOffsetYForButtonLeft() { return isScaleForPad() ? 0 : length(40); }
+float DeviceUtil::getSmallOffsetYForButtonLeft() { return isScaleForPad() ? 0 : fitted(40); }
 
-float DeviceUtil::getSmallOffsetYForButtonRight() { return length(isScaleForPad() ? 4 : 52); }
+float DeviceUtil::getSmallOffsetYForButtonRight() { return fitted(isScaleForPad() ? 4 : 52); }
 
 float DeviceUtil::getMapButtonScaleForPad() {
     return byWidth({{kPadWidth, 0.75f}, {690, 0.8f}, {736, 0.82f}, {750, 0.88f}, {790, 0.9f}, {835, 0.95f}}, 1);
@@ -78,5 +76,5 @@ float DeviceUtil::getMergeMapScaleForPad() { return byWidth({{kPadWidth, 0.8f}},
 float DeviceUtil::getMergeBuyLandForPad() { return byWidth({{kNarrowWidth, 0.82f}}, 1); }
 
 float DeviceUtil::getStoryBuildingScale() {
-    return std::min(window().width / length(kStoryPicture.width), window().height / length(kStoryPicture.height));
+    return std::min(window().width / fitted(kStoryPicture).width, window().height / fitted(kStoryPicture).height);
 }

@@ -1,6 +1,7 @@
 #include "ui/util/LocalizeUtil.h"
 
 #include "framework/presentation/language/QNLanguageManager.h"
+#include "ui/animation/UISpineFileID.h"
 
 #include <algorithm>
 #include <iterator>
@@ -18,15 +19,15 @@ constexpr QNLanguageType kFileLanguages[] = {
     Korean,  Vietnamese, Turkish,    Thai,    Indonesian};
 
 // The first file of each such animation.
-constexpr int kLevelSuccessTitles = 7;
-constexpr int kLevelCompleteHints = 27;
-constexpr int kDecoratingCompleteTitles = 44;
+constexpr UISpineFileID kLevelSuccessTitles = UISpineFileID::TitleShowEn;
+constexpr UISpineFileID kLevelCompleteHints = UISpineFileID::LevelCompleteHintShowAniEn;
+constexpr UISpineFileID kDecoratingCompleteTitles = UISpineFileID::DecoratingCompleteTitleShowAniEn;
 
-UISpineFileID localized(UISpineFileID file, int firstFile) {
-    const int place = static_cast<int>(file) - firstFile;
+UISpineFileID localized(UISpineFileID file, UISpineFileID firstFile) {
+    const int place = static_cast<int>(file) - static_cast<int>(firstFile);
     const auto* language = std::ranges::find(kFileLanguages, QNLanguageManager::currentGameLanguage());
     if (place < 0 || place >= std::ssize(kFileLanguages) || language == std::end(kFileLanguages)) return file;
-    return static_cast<UISpineFileID>(firstFile + (language - kFileLanguages));
+    return static_cast<UISpineFileID>(static_cast<int>(firstFile) + (language - kFileLanguages));
 }
 
 }

@@ -51,10 +51,10 @@ TEST_F(Countdown, TellsWhatIsLeft) {
 TEST_F(Countdown, StopsItsTimerAtTheEnd) {
     TreasureCountdown* badge = addBadge(in(-1));
     EXPECT_EQ(readAll(badge), "Finished");
-    badge->setEndDate(in(100));
+    badge->setEndDate(in(86400 + 1800));
     EXPECT_EQ(readAll(badge), "Finished") << "until the next second";
     seconds(1.1);
-    EXPECT_EQ(readAll(badge), "01s40");
+    EXPECT_EQ(readAll(badge), "1 day");
     EXPECT_TRUE(badge->isScheduled(&TreasureCountdown::updateTime));
     badge->setEndDateAndUpdate(in(-1));
     EXPECT_FALSE(badge->isScheduled(&TreasureCountdown::updateTime));
