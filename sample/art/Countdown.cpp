@@ -56,7 +56,7 @@ constexpr Digits kDigits[] = {
     {"TreasureCountdown/TimeNum2/", colorOf(0xae420e), kNoRim},
     {"TreasureCountdown/TimeNum3/", kLight, colorOf(0x3811b0), 46},
     {"TreasureCountdown/TimeNum4/", colorOf(0x00a2ff), colorOf(0x281462), 46},
-    {"TreasureCountdown/TimeNum5/", kLight, colorOf(0xd41ba6), 28},
+    {"TreasureCountdown/TimeNum5/", kLight, colorOf(0xd41ba6), 26},
     {"TreasureCountdown/TimeNum6/", kLight, colorOf(0x9e5011), 34},
     {"TreasureCountdown/TimeNum7/", kLight, colorOf(0x116715), 46},
     {"TreasureCountdown/TimeNum8/", colorOf(0x8d422e), kNoRim},

@@ -87,15 +87,16 @@ TEST_F(Countdown, AStillClockMakesRoomForLongWords) {
 TEST_F(Countdown, CostsNothingBetweenTwoSeconds) {
     addSkeleton(sandbox, UISpineRes::getFilePrefix(kClock),
                 SkeletonFiles::jsonWith(R"({"Countdown": {"bones": {"arm": {"rotation": [[0, 0], [1, 360]]}}}})"));
-    const Screen screen;
+    const Screen screen({320, 180});
     for (int i = 0; i < 100; i++) {
         const double left = i % 2 ? 5000 : 90000;
         TreasureCountdown* badge = addBadge(in(left + i));
-        badge->setPosition(static_cast<float>(i % 10) * 120, static_cast<float>(i / 10) * 60);
+        badge->setPosition(static_cast<float>(i % 10) * 30, static_cast<float>(i / 10) * 15);
         badge->startUpdateTime();
     }
-    seconds(1.5);
+    passUnseen(1.2);
+    frames(3);
     const Allocations allocations;
-    seconds(0.25);
+    frames(20);
     EXPECT_EQ(allocations.count(), 0u);
 }
