@@ -4,6 +4,9 @@
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
 
+#include <charconv>
+#include <cmath>
+#include <cstdlib>
 #include <string>
 
 namespace quarn2d {
@@ -18,7 +21,8 @@ public:
         bool parsed = false;
         auto read = [&](rapidjson::Document&) {
             rapidjson::InsituStringStream stream(text.data() + start);
-            parsed = !rapidjson::Reader().Parse<rapidjson::kParseInsituFlag>(stream, *this).IsError();
+            constexpr unsigned kFlags = rapidjson::kParseInsituFlag | rapidjson::kParseNumbersAsStringsFlag;
+            parsed = !rapidjson::Reader().Parse<kFlags>(stream, *this).IsError();
             return parsed;
         };
         Populate(read);
@@ -30,6 +34,21 @@ public:
     bool StartArray() { return ++depth <= kDeepest && rapidjson::Document::StartArray(); }
     bool EndObject(rapidjson::SizeType count) { return --depth, rapidjson::Document::EndObject(count); }
     bool EndArray(rapidjson::SizeType count) { return --depth, rapidjson::Document::EndArray(count); }
+
+    // The reader's own conversion misses some doubles by a bit, so that they would change with every save.
+    bool RawNumber(const char* digits, rapidjson::SizeType length, bool) {
+        const char* end = digits + length;
+        std::int64_t integer = 0;
+        std::uint64_t wide = 0;
+        auto [stop, error] = std::from_chars(digits, end, integer);
+        if (stop == end && error == std::errc()) return Int64(integer);
+        if (stop == end && std::from_chars(digits, end, wide).ec == std::errc()) return Uint64(wide);
+        double number = 0;
+        bool isOutOfRange = std::from_chars(digits, end, number).ec != std::errc();
+        // Gives 0 or infinity.
+        if (isOutOfRange) number = std::strtod(digits, nullptr);
+        return std::isfinite(number) && Double(number);
+    }
 
 private:
     static constexpr int kDeepest = 200;

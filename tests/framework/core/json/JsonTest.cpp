@@ -13,7 +13,10 @@
 
 #include <gtest/gtest.h>
 
+#include <bit>
+#include <cmath>
 #include <limits>
+#include <random>
 
 using namespace quarn2d;
 using Lines = std::vector<std::string>;
@@ -34,8 +37,8 @@ std::string nested(int depth) { return std::string(depth, '[') + std::string(dep
 
 TEST(JsonReading, IsStrict) {
     for (const char* sound : {" {\"a\":1} ", "7", "null", "[]", "\"\\u0041\""}) EXPECT_TRUE(parse(sound)) << sound;
-    const char* const damaged[] = {"",     " ",      "{\"a\":1} x", "[1,]", "{a:1}", "[1 /* one */]", "NaN",
-                                   "[01]", "[\"a\"", "[1e999]",     "tru",  "\"a",   "\xEF\xBB\xBF[]"};
+    const char* const damaged[] = {"",       " ",       "{\"a\":1} x", "[1,]", "{a:1}", "[1 /* one */]", "NaN", "[01]",
+                                   "[\"a\"", "[1e999]", "[1.8e308]",   "tru",  "\"a",   "\xEF\xBB\xBF[]"};
     for (const char* text : damaged) EXPECT_FALSE(parse(text)) << text;
 }
 
@@ -61,7 +64,9 @@ TEST(JsonReading, NumbersTakeTheFirstKindThatHoldsThem) {
         {"5000000000", QNNumberType::Int64}, {"-3000000000", QNNumberType::Int64},
         {"1e3", QNNumberType::Double},       {"10000000000000000000", QNNumberType::UInt64},
         {"1.0", QNNumberType::Double},       {"100000000000000000000", QNNumberType::Double},
-        {"true", QNNumberType::Bool},
+        {"true", QNNumberType::Bool},        {"-9223372036854775808", QNNumberType::Int64},
+        {"-0", QNNumberType::Int},           {"0E-51", QNNumberType::Double},
+        {"1e-999", QNNumberType::Double},
     };
     for (const auto& [text, type] : cases) EXPECT_EQ(parse(text)->numberValue()->valueType(), type) << text;
     EXPECT_FALSE(parse("null")->numberValue());
@@ -135,6 +140,15 @@ TEST(JsonWriting, IsCompactAndExact) {
         {QNDictionary::create(), "[{}]"},
     };
     for (const auto& [value, text] : cases) EXPECT_EQ(written(value), text);
+}
+
+TEST(JsonWriting, DoublesReadBackToTheLastBit) {
+    std::mt19937_64 bits(7);
+    for (int i = 0; i < 10000; ++i) {
+        double number = std::bit_cast<double>(bits());
+        if (!std::isfinite(number)) continue;
+        EXPECT_EQ(parse(written(QNNumber::create(number)))->getDoubleAtIndex(0), number);
+    }
 }
 
 TEST(JsonWriting, LeavesOutWhatJsonLacks) {
