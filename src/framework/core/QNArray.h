@@ -19,8 +19,7 @@ public:
     QNArray() = default;
     explicit QNArray(std::int64_t capacity);
     // Holds the objects up to the first null.
-    template <class... Rest>
-    requires(std::convertible_to<Rest, Ref*>&&...) explicit QNArray(Ref* first, const Rest&... rest)
+    template <std::convertible_to<Ref*>... Rest> explicit QNArray(Ref* first, const Rest&... rest)
         : QNArray(std::initializer_list<Ref*>{first, rest...}) {}
     explicit QNArray(std::initializer_list<Ref*> list);
     // Copies share the objects. Null gives an empty array.

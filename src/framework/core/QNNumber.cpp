@@ -243,32 +243,35 @@ bool QNNumber::operator<(const Operand& other) const {
     return !other.isNull && std::visit([](auto a, auto b) { return isLess(a, b); }, value, other.value);
 }
 
-void QNNumber::add(const Operand& other) {
-    if (other.isNull) return;
+QNNumber& QNNumber::add(const Operand& other) {
     const bool* truth = std::get_if<bool>(&value);
     const bool* otherTruth = std::get_if<bool>(&other.value);
     if (truth && otherTruth) {
         value = *truth || *otherTruth;
-    } else {
+    } else if (!other.isNull) {
         value = reckon<Result>(value, other.value, Wrapping<std::plus<>>());
     }
+    return *this;
 }
 
-void QNNumber::sub(const Operand& other) {
+QNNumber& QNNumber::sub(const Operand& other) {
     if (!other.isNull) value = reckon<DifferenceResult>(value, other.value, Wrapping<std::minus<>>());
+    return *this;
 }
 
-void QNNumber::multiply(const Operand& other) {
+QNNumber& QNNumber::multiply(const Operand& other) {
     if (!other.isNull) value = reckon<Result>(value, other.value, Wrapping<std::multiplies<>>());
+    return *this;
 }
 
-void QNNumber::divide(const Operand& other) {
-    if (other.isNull) return;
+QNNumber& QNNumber::divide(const Operand& other) {
+    if (other.isNull) return *this;
     if (std::visit([]<class T>(T divisor) { return !isBool<T> && divisor == 0; }, other.value)) {
         logLine("Warning: QNNumber divide 0 is illegal!");
     } else {
         value = reckon<Result>(value, other.value, Quotient());
     }
+    return *this;
 }
 
 void QNNumber::negate() { multiply(-1); }

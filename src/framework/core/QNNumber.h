@@ -74,16 +74,16 @@ public:
 
     // The result takes the kind that holds both numbers best; integers wrap. Null, booleans and a division by zero
     // change nothing.
-    void add(const Operand& other);
-    void sub(const Operand& other);
-    void multiply(const Operand& other);
-    void divide(const Operand& other);
+    QNNumber& add(const Operand& other);
+    QNNumber& sub(const Operand& other);
+    QNNumber& multiply(const Operand& other);
+    QNNumber& divide(const Operand& other);
     void negate();
 
-    QNNumber& operator+=(const Operand& other) { return add(other), *this; }
-    QNNumber& operator-=(const Operand& other) { return sub(other), *this; }
-    QNNumber& operator*=(const Operand& other) { return multiply(other), *this; }
-    QNNumber& operator/=(const Operand& other) { return divide(other), *this; }
+    QNNumber& operator+=(const Operand& other) { return add(other); }
+    QNNumber& operator-=(const Operand& other) { return sub(other); }
+    QNNumber& operator*=(const Operand& other) { return multiply(other); }
+    QNNumber& operator/=(const Operand& other) { return divide(other); }
     QNNumber operator+(const Operand& other) const { return QNNumber(*this) += other; }
     QNNumber operator-(const Operand& other) const { return QNNumber(*this) -= other; }
     QNNumber operator*(const Operand& other) const { return QNNumber(*this) *= other; }

@@ -6,6 +6,7 @@
 #include "framework/core/QNDictionary.h"
 #include "framework/core/QNNumber.h"
 #include "framework/core/QNString.h"
+#include "framework/core/QNValueKind.h"
 
 namespace quarn2d {
 
@@ -28,13 +29,18 @@ template <class Map> RefPtr<QNDictionary> newDictionary(const Map& map) {
 
 // Of kind None for what a property list cannot hold.
 Value valueOf(const Ref* object) {
-    if (auto* number = dynamic_cast<const QNNumber*>(object)) return *QNPlistHelper::newValueFromQNNumber(number);
-    if (auto* string = dynamic_cast<const QNString*>(object)) return Value(string->getString());
-    if (auto* array = dynamic_cast<const QNArray*>(object))
-        return Value(*QNPlistHelper::newValueVectorFromQNArray(array));
-    if (auto* dictionary = dynamic_cast<const QNDictionary*>(object))
-        return Value(*QNPlistHelper::newValueMapFromQNDictionary(dictionary));
-    return Value();
+    switch (kindOf(object)) {
+    case QNValueKind::Number:
+        return *QNPlistHelper::newValueFromQNNumber(static_cast<const QNNumber*>(object));
+    case QNValueKind::String:
+        return Value(static_cast<const QNString*>(object)->getString());
+    case QNValueKind::Array:
+        return Value(*QNPlistHelper::newValueVectorFromQNArray(static_cast<const QNArray*>(object)));
+    case QNValueKind::Dictionary:
+        return Value(*QNPlistHelper::newValueMapFromQNDictionary(static_cast<const QNDictionary*>(object)));
+    default:
+        return Value();
+    }
 }
 
 }

@@ -21,7 +21,7 @@ template <class T> T* readObject(Ref* value, T* fallback);
 // The stored number itself or, when asked for, a new one read from a stored text.
 QNNumber* readNumberObject(Ref* value, QNNumber* fallback, bool parseString);
 
-// The typed look-ups of dictionaries and arrays. They never fail, log or allocate: a missing entry and a value of
+// The typed look-ups of dictionaries and arrays, which take no memory and never fail: a missing entry and a value of
 // another kind give the fallback, while text is always read as a number where one is asked for. The static forms also
 // take a null container.
 template <class Container, class Key, class Dictionary> class QNTypedLookup {

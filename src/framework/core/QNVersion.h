@@ -19,7 +19,8 @@ public:
 
     QNVersion() = default;
     explicit QNVersion(const std::string& text) { setVersion(text); }
-    QNVersion(int code1, int code2, int code3, int code4) : codes{code1, code2, code3, code4} {}
+    QNVersion(int versionCode1, int versionCode2, int versionCode3, int versionCode4)
+        : codes{versionCode1, versionCode2, versionCode3, versionCode4} {}
     // A copy has a change mark of its own.
     QNVersion(const QNVersion& other) : QNCoding(), codes(other.codes) {}
 

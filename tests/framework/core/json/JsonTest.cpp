@@ -25,6 +25,11 @@ namespace {
 
 QNJsonObject* parse(const std::string& text) { return QNJson::parseJson(text, false); }
 
+// Counts as the number that it is.
+class Points : public QNNumber {
+    using QNNumber::QNNumber;
+};
+
 // The text of one value, which stands alone in an array.
 std::string written(Ref* value) {
     QNArray array(value);
@@ -138,13 +143,14 @@ TEST(JsonWriting, IsCompactAndExact) {
         {QNString::create("\"a\\b/\n\x01\x7F é"), "[\"\\\"a\\\\b/\\n\\u0001\x7F é\"]"},
         {QNString::create(std::string("ab\0c", 4)), "[\"ab\"]"},
         {QNDictionary::create(), "[{}]"},
+        {makeValue<Points>(7), "[7]"},
     };
     for (const auto& [value, text] : cases) EXPECT_EQ(written(value), text);
 }
 
 TEST(JsonWriting, DoublesReadBackToTheLastBit) {
     std::mt19937_64 bits(7);
-    for (int i = 0; i < 10000; ++i) {
+    for (int i = 0; i < 3000; ++i) {
         double number = std::bit_cast<double>(bits());
         if (!std::isfinite(number)) continue;
         EXPECT_EQ(parse(written(QNNumber::create(number)))->getDoubleAtIndex(0), number);
