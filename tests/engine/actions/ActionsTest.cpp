@@ -70,8 +70,11 @@ TEST_F(Actions, MoveFromTheNextTickOnWhoeverStartsThem) {
     timer->schedule(&Starter::update, 0, 1);
     node->runAction(call(start));
     director.getScheduler()->post(start);
+    RefPtr<Node> sleeper = Node::create();
+    sleeper->runAction(moveTo(1, {60, 0}));
+    director.getScheduler()->post([&] { moved.push_back(add(sleeper.get())); });
     frames(2);
-    ASSERT_EQ(moved.size(), 3u);
+    ASSERT_EQ(moved.size(), 4u);
     for (Node* each : moved) EXPECT_FLOAT_EQ(each->getPositionX(), 0);
     frames(1);
     for (Node* each : moved) EXPECT_FLOAT_EQ(each->getPositionX(), 2);
@@ -164,6 +167,13 @@ TEST_F(Actions, OfASequenceRunOnceUnderEasingsThatTurnBack) {
         seconds(1);
         EXPECT_EQ(story, "abc");
     }
+
+    node->runAction(bounceOut(sequence({delay(0.9f), moveBy(0.1f, {100, 0})})));
+    for (int i = 0; i < 60; i++) {
+        frames(1);
+        EXPECT_GE(node->getPositionX(), 0) << "a step back reopens nothing";
+    }
+    EXPECT_EQ(node->getPositionX(), 100);
 }
 
 TEST_F(Actions, AreStartedAndStoppedInTheirTurnWithFullProgress) {
@@ -182,7 +192,7 @@ TEST_F(Actions, WithoutALengthCostNoTick) {
     frames(1);
     EXPECT_EQ(node->getPosition(), Vec2(5, 5));
 
-    node->runAction(backIn(spawn({sequence({moveTo(0, {1, 1}), place({2, 2}), moveBy(0, {1, 1}), hide()}), delay(1)})));
+    node->runAction(backIn(spawn({sequence({moveTo(0, {1, 1}), place({2, 2}), hide()}), moveBy(0, {1, 1}), delay(1)})));
     frames(1);
     EXPECT_EQ(node->getPosition(), Vec2(3, 3));
     seconds(1);
@@ -196,10 +206,9 @@ TEST_F(Actions, WithoutALengthCostNoTick) {
 
 TEST_F(Actions, ThatRepeatKeepTheirPhase) {
     int rounds = 0;
-    node->runAction(
-        repeatForever(sequence({moveBy(0.025f, {9, 0}), moveBy(0.025f, {-9, 0}), call([&] { rounds++; })})));
+    node->runAction(repeatForever(sequence({moveBy(0.02f, {9, 0}), moveBy(0.02f, {-9, 0}), call([&] { rounds++; })})));
     seconds(60);
-    EXPECT_EQ(rounds, 1200);
+    EXPECT_EQ(rounds, 1500);
     EXPECT_NEAR(node->getPositionX(), 0, 0.01f);
 
     Node* other = add(Node::create());
@@ -282,6 +291,23 @@ TEST_F(Actions, AreStoppedByTagByObjectOrAllTogether) {
     node->runAction(first);
     seconds(0.5);
     EXPECT_EQ(story, "a") << "one that has ended may be run again";
+}
+
+TEST_F(Actions, StoppedByOneOfTheirOwnCallsTakeNoOtherStep) {
+    auto stop = [this] { return call([this] { node->stopAllActions(); }); };
+    const RefVector<Action> actions{
+        sequence({stop(), step('a')}),
+        spawn({stop(), step('b'), moveBy(1, {5, 5})}),
+        sineOut(spawn({sequence({stop(), step('c')}), step('d')})),
+        repeatForever(sequence({moveBy(0.01f, {}), stop(), Noted::create(story, 0.001f)})),
+        repeatForever(sequence({delay(0.001f), stop()})),
+    };
+    for (const auto& action : actions) {
+        node->runAction(action);
+        seconds(0.1);
+        EXPECT_EQ(node->getRunningActionCount(), 0);
+    }
+    EXPECT_EQ(story, "");
 }
 
 TEST_F(Actions, StartedInTheLastCallOfAnotherGoOn) {

@@ -151,6 +151,16 @@ TEST_F(Touches, FollowListenersThatComeAndGo) {
     EXPECT_EQ(news(), "n+n-");
 }
 
+TEST_F(Touches, LeaveAListenerThatAnotherRemovesOnTheWay) {
+    TouchListener* first = listen(scene, 'a');
+    TouchListener* second = listen(scene, 'b');
+    first->onTouchMoved = [&](Touch*, Event*) { dispatcher.removeListener(second); };
+    press({1, 1});
+    drag({2, 2});
+    lift();
+    EXPECT_EQ(news(), "a+b+a-");
+}
+
 TEST_F(Touches, AreForgottenWhenTheDispatchIsSwitchedOff) {
     listen(scene, 'a');
     press({1, 1}, 0);

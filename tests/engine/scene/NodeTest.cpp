@@ -37,6 +37,7 @@ public:
     void onEnterTransitionDidFinish() override {
         Node::onEnterTransitionDidFinish();
         *story += {name, '!'};
+        if (finished) finished();
     }
     void onExit() override {
         Node::onExit();
@@ -46,6 +47,7 @@ public:
     void draw(Renderer*, const Affine&, std::uint32_t) override { drawn += name; }
 
     std::function<void()> entered;
+    std::function<void()> finished;
     std::function<void()> left;
     static inline std::string drawn;
 
@@ -207,6 +209,21 @@ TEST_F(Nodes, EnterOnceAndHearOnceThatTheTransitionHasFinished) {
     next->addChild(other);
     other->addChild(parent);
     EXPECT_EQ(news(), "a-b-c-P-P+a+b+c+b+a!b!c!b!P!") << "a change of parent";
+
+    Told* first = told('x');
+    Told* second = told('y');
+    first->entered = first->finished = [&] {
+        second->removeFromParent();
+        parent->addChild(second);
+    };
+    parent->entered = nullptr;
+    parent->removeAllChildren();
+    parent->removeFromParent();
+    parent->addChild(first);
+    parent->addChild(second);
+    news();
+    next->addChild(parent);
+    EXPECT_EQ(news(), "P+x+y+x!y-y+y!P!");
 }
 
 TEST_F(Nodes, StayWhereTheirOwnExitPutsThem) {

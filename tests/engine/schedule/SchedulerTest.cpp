@@ -65,12 +65,14 @@ TEST_F(Timers, CallAtTheirMultiplesAndKeepTheirPhase) {
 }
 
 TEST_F(Timers, DropTheTurnsThatALongTickMissed) {
-    called->schedule(&Called::tick, 0.02f);
-    director.setFrameInterval(0.05);
-    director.setFixedStep(0.05);
-    frames(4);
-    EXPECT_EQ(called->frames, (std::vector<unsigned>{1, 2, 3, 4}));
-    EXPECT_NEAR(called->total, 0.2, 1e-6);
+    called->schedule(&Called::tick, 0.05f);
+    director.setFrameInterval(0.2);
+    director.setFixedStep(0.21);
+    frames(1);
+    director.setFixedStep(kTick);
+    frames(6);
+    EXPECT_EQ(called->frames, (std::vector<unsigned>{1, 4, 7}));
+    EXPECT_NEAR(called->total, 0.31, 1e-6);
 }
 
 TEST_F(Timers, SleepWithTheirNodeWithoutCountingThatTime) {
