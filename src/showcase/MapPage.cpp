@@ -3,6 +3,7 @@
 #include "showcase/Bird.h"
 #include "showcase/PictureButton.h"
 #include "showcase/TitlePage.h"
+#include "ui/time/TreasureCountdown.h"
 
 #include "engine/actions/Actions.h"
 #include "engine/controls/Menu.h"
@@ -10,9 +11,11 @@
 #include "engine/events/KeyListener.h"
 #include "engine/render/DrawNode.h"
 #include "engine/render/Sprite.h"
+#include "engine/render/SpriteFrameCache.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/FadeTransition.h"
 #include "engine/text/Label.h"
+#include "framework/core/time/QNDate.h"
 
 #include <algorithm>
 #include <cmath>
@@ -23,7 +26,10 @@ namespace {
 constexpr Page::Place kBack{{{0, 1}, {42, -42}}, {{0, 1}, {40, -40}}};
 constexpr Page::Place kHeadline{{{0.5f, 1}, {0, -56}}, {{0.5f, 1}, {18, -40}}};
 
+constexpr Page::Place kEvent{{{1, 1}, {-76, -42}}, {{1, 1}, {-84, -92}}};
+
 constexpr float kHeadlineMargin = 150;
+constexpr double kEventTime = 8 * 3600;
 
 constexpr int kLevels = 9;
 constexpr int kPresent = 5;
@@ -59,6 +65,7 @@ bool MapPage::init() {
     addWay();
     addLevels();
     addBack();
+    addEvent();
     return true;
 }
 
@@ -107,6 +114,15 @@ void MapPage::addBack() {
         if (code == KeyCode::Back) goBack();
     };
     Director::sharedInstance()->getEventDispatcher()->addListener(keys, this);
+}
+
+void MapPage::addEvent() {
+    SpriteFrameCache::addFile("Common/TreasureCountdown.plist");
+    const double now = quarn2d::QNDate::now()->getSecondsSince1970();
+    TreasureCountdown* countdown = TreasureCountdown::create(now + kEventTime, CountdownType::Event);
+    countdown->setAnchorPoint({0.5f, 0.5f});
+    countdown->startUpdateTime();
+    put(countdown, kEvent);
 }
 
 void MapPage::goBack() {

@@ -12,5 +12,7 @@ private:
     void addWay();
     void addLevels();
     void addBack();
+    // How long today's event still runs.
+    void addEvent();
     void goBack();
 };

@@ -1,6 +1,5 @@
 #pragma once
 
-// The armatures, and the resources that each of them needs.
 enum class UIAnimationID : int {
     None,
     StoreVideoCoin,
@@ -10,7 +9,8 @@ enum class UIAnimationID : int {
     LevelBeginAni,
     LevelBoosterAni,
 };
-enum class UIAnimationRes : int {};
+// What an armature needs to be loaded goes by the same number.
+using UIAnimationRes = UIAnimationID;
 
 enum class UIAnimationParticle : int {
     None,

@@ -90,7 +90,7 @@ std::string UIAnimationLoader::getArmatureName(UIAnimationID animation) {
 }
 
 UIAnimationRes UIAnimationLoader::getAnimationRes(UIAnimationID animation) {
-    return find(kArmatures, animation) ? static_cast<UIAnimationRes>(animation) : UIAnimationRes();
+    return find(kArmatures, animation) ? animation : UIAnimationRes::None;
 }
 
 std::string UIAnimationLoader::getArmatureJsonFile(UIAnimationRes resource) {

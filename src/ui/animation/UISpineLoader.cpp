@@ -7,6 +7,12 @@ using quarn2d::QNAssetPack;
 
 static constexpr std::size_t kMostSpares = 5;
 
+// What a table has under a key; when that is missing, it is created first.
+template <class Key, class Create> static UISpineData* demand(RefMap<Key, UISpineData>& table, Key key, Create create) {
+    if (!table.contains(key)) table.set(key, create());
+    return table.get(key);
+}
+
 UISpineLoader* UISpineLoader::sharedInstance() {
     static auto* const loader = new UISpineLoader();
     return loader;
@@ -17,10 +23,10 @@ bool UISpineLoader::isSpineJsonFile(UISpineFileID file) {
     return found && found->format == UISpineFile::Json;
 }
 
-void UISpineLoader::load(UISpineFileID file, QNAssetPack* pack) {
-    if (isLoaded(file)) return;
-    dataByFile.set(file,
-                   isSpineJsonFile(file) ? UISpineData::createJson(file, pack) : UISpineData::createBinary(file, pack));
+UISpineData* UISpineLoader::load(UISpineFileID file, QNAssetPack* pack) {
+    return demand(dataByFile, file, [=] {
+        return isSpineJsonFile(file) ? UISpineData::createJson(file, pack) : UISpineData::createBinary(file, pack);
+    });
 }
 
 void UISpineLoader::unload(UISpineFileID file) {
@@ -34,8 +40,7 @@ UISpineAnimation* UISpineLoader::getAnimation(UISpineFileID file, QNAssetPack* p
         spares->second.removeAt(0);
         return autoreleased(spare);
     }
-    load(file, pack);
-    return UISpineAnimation::create(dataByFile.get(file));
+    return UISpineAnimation::create(load(file, pack));
 }
 
 void UISpineLoader::removeAndCacheAnimation(UISpineAnimation* animation) {
@@ -52,47 +57,25 @@ bool UISpineLoader::isLoadedStroy(int building, int room, int slot, int skin, in
     return dataByStoryKey.contains(StoryUtil::getSkinSpineFileKey(building, room, slot, skin, item));
 }
 
-void UISpineLoader::loadStory(int building, int room, int slot, int skin, int item, QNAssetPack* pack) {
-    if (isLoadedStroy(building, room, slot, skin, item)) return;
-    dataByStoryKey.set(StoryUtil::getSkinSpineFileKey(building, room, slot, skin, item),
-                       UISpineData::createStory(building, room, slot, skin, item, pack));
-}
-
-UISpineAnimation* UISpineLoader::getAnimationStory(int building, int room, int slot, int skin, int item,
-                                                   QNAssetPack* pack) {
-    loadStory(building, room, slot, skin, item, pack);
-    return UISpineAnimation::create(
-        dataByStoryKey.get(StoryUtil::getSkinSpineFileKey(building, room, slot, skin, item)));
+UISpineData* UISpineLoader::loadStory(int building, int room, int slot, int skin, int item, QNAssetPack* pack) {
+    return demand(dataByStoryKey, StoryUtil::getSkinSpineFileKey(building, room, slot, skin, item),
+                  [=] { return UISpineData::createStory(building, room, slot, skin, item, pack); });
 }
 
 bool UISpineLoader::isLoadedMergeBuild(int map, int land, int slot, int skin, int item) const {
     return dataByMergeBuildKey.contains(StoryUtil::getMergeSkinSpineFileKey(map, land, slot, skin, item));
 }
 
-void UISpineLoader::loadMergeBuild(int map, int land, int slot, int skin, int item, QNAssetPack* pack) {
-    if (isLoadedMergeBuild(map, land, slot, skin, item)) return;
-    dataByMergeBuildKey.set(StoryUtil::getMergeSkinSpineFileKey(map, land, slot, skin, item),
-                            UISpineData::createMergeBuild(map, land, slot, skin, item, pack));
-}
-
-UISpineAnimation* UISpineLoader::getAnimationMergeBuild(int map, int land, int slot, int skin, int item,
-                                                        QNAssetPack* pack) {
-    loadMergeBuild(map, land, slot, skin, item, pack);
-    return UISpineAnimation::create(
-        dataByMergeBuildKey.get(StoryUtil::getMergeSkinSpineFileKey(map, land, slot, skin, item)));
+UISpineData* UISpineLoader::loadMergeBuild(int map, int land, int slot, int skin, int item, QNAssetPack* pack) {
+    return demand(dataByMergeBuildKey, StoryUtil::getMergeSkinSpineFileKey(map, land, slot, skin, item),
+                  [=] { return UISpineData::createMergeBuild(map, land, slot, skin, item, pack); });
 }
 
 bool UISpineLoader::isLoadedPreStroy(int building, int room, int skin) const {
     return dataByPreStoryKey.contains(StoryUtil::getPreSkinSpineFileKey(building, room, skin));
 }
 
-void UISpineLoader::loadPreStory(int building, int room, int skin, QNAssetPack* pack) {
-    if (isLoadedPreStroy(building, room, skin)) return;
-    dataByPreStoryKey.set(StoryUtil::getPreSkinSpineFileKey(building, room, skin),
-                          UISpineData::createPreStory(building, room, skin, pack));
-}
-
-UISpineAnimation* UISpineLoader::getAnimationPreStory(int building, int room, int skin, QNAssetPack* pack) {
-    loadPreStory(building, room, skin, pack);
-    return UISpineAnimation::create(dataByPreStoryKey.get(StoryUtil::getPreSkinSpineFileKey(building, room, skin)));
+UISpineData* UISpineLoader::loadPreStory(int building, int room, int skin, QNAssetPack* pack) {
+    return demand(dataByPreStoryKey, StoryUtil::getPreSkinSpineFileKey(building, room, skin),
+                  [=] { return UISpineData::createPreStory(building, room, skin, pack); });
 }

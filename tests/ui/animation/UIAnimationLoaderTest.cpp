@@ -10,13 +10,12 @@
 namespace {
 
 constexpr UIAnimationID kArmature = UIAnimationID::MapItemLight;
-constexpr UIAnimationRes kResource{2};
 const std::string kPicture = "Animations/MapItemLight/MapItemLight0.webp";
 const std::string kLight = "Story/SkinLight/SkinLight.png";
 
 class UIAnimations : public Stage {
 protected:
-    ~UIAnimations() override { loader.unload(kResource); }
+    ~UIAnimations() override { loader.unload(kArmature); }
 
     void writeArmature() {
         sandbox.addResource(kPicture, Painting(4, 4, [](int, int) { return Color4::White; }).webp());
@@ -39,13 +38,13 @@ TEST_F(UIAnimations, LoadsAnArmatureOnTheFirstRequest) {
     EXPECT_FALSE(loader.getArmature(UIAnimationID::None));
     EXPECT_FALSE(loader.getArmature(UIAnimationID{7}));
     EXPECT_FALSE(loader.getArmature(kArmature)) << "no files yet";
-    EXPECT_FALSE(loader.isLoaded(kResource));
+    EXPECT_FALSE(loader.isLoaded(kArmature));
     writeArmature();
     EXPECT_TRUE(loader.getArmature(kArmature));
-    EXPECT_TRUE(loader.isLoaded(kResource));
+    EXPECT_TRUE(loader.isLoaded(kArmature));
 
-    loader.unload(kResource);
-    EXPECT_FALSE(loader.isLoaded(kResource));
+    loader.unload(kArmature);
+    EXPECT_FALSE(loader.isLoaded(kArmature));
     EXPECT_FALSE(TextureCache::find(kPicture));
 }
 
