@@ -194,7 +194,8 @@ void QNAlertBase::dismiss(Animation style) {
     willDismiss();
 
     const Motion& exit = styleOf(style).exit;
-    if (!exit.way) {
+    // Out of sight no animation would ever end.
+    if (!exit.way || !getParent()) {
         didDismiss();
         return;
     }

@@ -200,6 +200,18 @@ TEST_F(DialogTest, ClosesWithTheOneThatItHasPushed) {
     }
 }
 
+// As by a call that closes all dialogs.
+TEST_F(DialogTest, CanStillComeBackWhenItWasDismissedOutOfSight) {
+    Dialog* first = show("first");
+    Dialog* second = make("second");
+    first->pushAlert(second, Style::None, Style::None);
+    first->dismiss(Style::Left);
+    EXPECT_FALSE(first->isDismissing());
+    second->popAlert(Style::None, Style::None);
+    EXPECT_EQ(first->getParent(), scene);
+    EXPECT_FALSE(second->getParent());
+}
+
 TEST_F(DialogTest, IsInItsPlaceAgainHoweverItLeft) {
     for (Style left : {Style::Pop, Style::Drop, Style::Left, Style::Right}) {
         Dialog* first = show("first");
