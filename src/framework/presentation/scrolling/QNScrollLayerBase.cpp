@@ -52,6 +52,12 @@ bool QNScrollLayerBase::init(const Size& viewSize, const Size& contentSize) {
     return true;
 }
 
+void QNScrollLayerBase::onEnter() {
+    QNContainerLayer::onEnter();
+    // Its way back may have ended with its last time in a scene.
+    relocateAtOnce();
+}
+
 void QNScrollLayerBase::onExit() {
     QNContainerLayer::onExit();
     stopAndClearTouches();
@@ -80,16 +86,14 @@ void QNScrollLayerBase::setBoundSize(const Size& size) {
     if (size == boundSize) return;
     boundSize = size;
     QNClipLayer::setContentSize(size);
-    if (shouldRelocateX()) relocateContainerX(false);
-    if (shouldRelocateY()) relocateContainerY(false);
+    relocateAtOnce();
     clearBounceDistanceCache();
 }
 
 void QNScrollLayerBase::setScrollSize(const Size& size) {
     if (!containerNode || containerNode->getContentSize() == size) return;
     containerNode->setContentSize(size);
-    if (shouldRelocateX()) relocateContainerX(false);
-    if (shouldRelocateY()) relocateContainerY(false);
+    relocateAtOnce();
 }
 
 Size QNScrollLayerBase::getScrollSize() const { return containerNode ? containerNode->getContentSize() : Size(); }
@@ -239,6 +243,17 @@ void QNScrollLayerBase::checkAndRelocate() {
     if (shouldRelocateY()) relocateContainerY(true);
 }
 
+void QNScrollLayerBase::relocateAtOnce() {
+    if (shouldRelocateX()) relocateContainerX(false);
+    if (shouldRelocateY()) relocateContainerY(false);
+}
+
+// What moved beside it, or changed its limits, may have left the content beyond an edge where nothing else finds it.
+void QNScrollLayerBase::relocateAtRest() {
+    forgetLiftedTouches();
+    if (touches.empty() && !scrollActionRunning && !decelerating) checkAndRelocate();
+}
+
 void QNScrollLayerBase::relocateContainerX(bool animated) {
     if (animated && relocatingX) return;
     float x = axisX().resting();
@@ -264,7 +279,7 @@ void QNScrollLayerBase::relocateContainerY(bool animated) {
 }
 
 void QNScrollLayerBase::slideBack(IntervalAction* move, int tag, std::function<void()> done) {
-    Action* slide = sequence({exponentialOut(move), call(std::move(done))});
+    Action* slide = sequence({exponentialOut(move), call(std::move(done)), call([this] { relocateAtRest(); })});
     slide->setTag(tag);
     containerNode->runAction(slide);
     startUpdateRelocate();
@@ -329,7 +344,7 @@ void QNScrollLayerBase::stopAndClearTouches() {
     clearDragTouch();
     clearZoomTouch();
     touches.clear();
-    if (!scrollActionRunning && !decelerating) checkAndRelocate();
+    relocateAtRest();
 }
 
 // Refused fingers, and all fingers while the dispatch is off, are lifted without a call.
@@ -392,10 +407,8 @@ void QNScrollLayerBase::onTouchEnded(Touch* touch, Event*) {
         clearDragTouch();
         startZoomTouch();
     }
-    if (touches.empty()) {
-        dragAfterPinchPending = false;
-        if (!scrollActionRunning && !decelerating) checkAndRelocate();
-    }
+    if (touches.empty()) dragAfterPinchPending = false;
+    relocateAtRest();
 }
 
 void QNScrollLayerBase::onTouchCancelled(Touch* touch, Event* event) { onTouchEnded(touch, event); }
@@ -626,7 +639,10 @@ void QNScrollLayerBase::scrollAndZoomContainerPositionToCenter(const Vec2& posit
     zoomActionRunning = true;
     Action* zoom = sequence({
         sineInOut(tween(duration, "ZoomScale", getZoomScale(), target)),
-        call([this] { zoomActionRunning = false; }),
+        call([this] {
+            zoomActionRunning = false;
+            relocateAtRest();
+        }),
     });
     zoom->setTag(ZoomTag);
     runAction(zoom);

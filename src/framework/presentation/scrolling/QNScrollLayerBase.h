@@ -157,6 +157,7 @@ public:
     // For subclasses: the content offset has changed.
     virtual void containerDidScroll() {}
 
+    void onEnter() override;
     void onExit() override;
     void cleanup() override;
 
@@ -228,6 +229,8 @@ protected:
 private:
     void slideBack(IntervalAction* move, int tag, std::function<void()> done);
     void jumpBack(const Vec2& offset);
+    void relocateAtOnce();
+    void relocateAtRest();
 
     void forgetLiftedTouches();
     void drag(const Touch* touch);
