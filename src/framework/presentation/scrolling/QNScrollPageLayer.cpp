@@ -4,7 +4,6 @@
 #include "engine/scene/Director.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace quarn2d {
 
@@ -30,7 +29,9 @@ bool QNScrollPageLayer::init(const Size& newBoundSize, const Size& newPageSize, 
     if (!initContainer(newBoundSize, newPageSize)) return false;
     pageSize = newPageSize;
     numberOfPage = std::max(newNumberOfPage, 0);
-    layOut();
+    // Quietly: a subclass has nothing yet that could hear of it.
+    fitContainer();
+    containerNode->setPosition(positionForPage(currentPage));
     enableTouch();
     return true;
 }
@@ -64,10 +65,14 @@ void QNScrollPageLayer::setNumberOfPage(int count) {
 
 void QNScrollPageLayer::setBounceRate(float rate) { bounceRate = std::clamp(rate, 0.0f, 1.0f); }
 
-void QNScrollPageLayer::layOut() {
+void QNScrollPageLayer::fitContainer() {
     containerNode->setContentSize(isHorizontal() ? Size(pageSize.width * numberOfPage, pageSize.height)
                                                  : Size(pageSize.width, pageSize.height * numberOfPage));
-    if (!dragging) showCurrentPage();
+}
+
+void QNScrollPageLayer::layOut() {
+    fitContainer();
+    if (!isFollowingFinger()) showCurrentPage();
 }
 
 void QNScrollPageLayer::showCurrentPage() {
@@ -123,6 +128,8 @@ void QNScrollPageLayer::scrollToPage(int page, bool animated) {
 bool QNScrollPageLayer::onTouchBegan(Touch* touch, Event*) {
     if (!scrollEnabled || !isShown()) return false;
     if (getClipTopBounds() && !touch->hits(this, Rect(Vec2(), boundSize))) return false;
+    // The pages no longer follow a finger that is still down from before they were sent on their way.
+    if (touchFinished) endDragging();
     leadingTouch = touch;
     lastTouchLocation = touch->getLocation();
     touchDelta = Vec2();
@@ -174,12 +181,15 @@ void QNScrollPageLayer::onTouchEnded(Touch* touch, Event*) {
 
 void QNScrollPageLayer::onTouchCancelled(Touch* touch, Event* event) { onTouchEnded(touch, event); }
 
+void QNScrollPageLayer::endDragging() {
+    if (!dragging) return;
+    dragging = false;
+    tell(endDraggingCallback, this);
+}
+
 void QNScrollPageLayer::endTouch() {
     leadingTouch = nullptr;
-    if (dragging) {
-        dragging = false;
-        tell(endDraggingCallback, this);
-    }
+    endDragging();
     if (touchFinished) return;
     int page = pageForPosition(containerNode->getPosition());
     Vec2 way = containerNode->getPosition() - positionForPage(page);
@@ -198,7 +208,9 @@ void QNScrollPageLayer::disableTouch() {
 // Nobody tells when the finger is lifted now. The owner may be gone as well, so this happens quietly.
 void QNScrollPageLayer::onExit() {
     QNContainerLayer::onExit();
-    if (!std::exchange(dragging, false)) return;
+    bool wasFollowing = isFollowingFinger();
+    dragging = false;
+    if (!wasFollowing) return;
     currentPage = pageForPosition(containerNode->getPosition());
     containerNode->setPosition(positionForPage(currentPage));
 }

@@ -106,10 +106,14 @@ protected:
 
 private:
     bool isHorizontal() const { return direction == Direction::Horizontal; }
+    // Not any more once the pages have been sent on their way meanwhile.
+    bool isFollowingFinger() const { return dragging && !touchFinished; }
     int nearestPage(int page) const;
     float followed(float step, float offset, float low, float high, float span) const;
+    void fitContainer();
     void layOut();
     void showCurrentPage();
+    void endDragging();
     void endTouch();
     void stopMoving();
     void didScroll();

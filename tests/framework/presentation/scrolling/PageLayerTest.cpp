@@ -146,6 +146,25 @@ TEST_F(PageLayerTest, FollowsTheFingerThatWasPutDownLast) {
     EXPECT_EQ(take(), (Lines{"end", "to 0"}));
 }
 
+// A finger is still down from before, and no longer counts.
+TEST_F(PageLayerTest, GoesWhereItIsSentInTheMiddleOfADrag) {
+    press({500, 300}, 0);
+    drag({490, 300}, 0);
+    layer->scrollToPage(3, true);
+    layer->setNumberOfPage(3);
+    EXPECT_EQ(x(), -1500);
+
+    layer->scrollToPage(0, true);
+    frames(6);
+    take();
+    press({700, 300}, 1);
+    drag({690, 300}, 1);
+    EXPECT_EQ(take(), (Lines{"end", "begin"}));
+    float caught = x();
+    frames(10);
+    EXPECT_EQ(x(), caught);
+}
+
 TEST_F(PageLayerTest, KeepsToThePagesThereAre) {
     struct Case {
         int asked;
@@ -180,6 +199,18 @@ TEST_F(PageLayerTest, StaysOnItsPageWhenItsShapeChanges) {
     press({100, 300});
     drag({50, 280});
     EXPECT_EQ(pages->toWorld(Vec2()), Vec2(0, -395));
+}
+
+// Subclasses build their pages only then.
+TEST_F(PageLayerTest, TellsOfNoScrollingBeforeItIsBuilt) {
+    struct Cards : QNScrollPageLayer {
+        void containerDidScroll() override { scrolls++; }
+        int scrolls = 0;
+    };
+    RefPtr<Cards> cards = make<Cards>(Size(1000, 600), Size(800, 600), 4);
+    EXPECT_EQ(cards->scrolls, 0);
+    cards->setCurrentPage(1);
+    EXPECT_EQ(cards->scrolls, 1);
 }
 
 // The finger's end is not told to what has left the scene.
