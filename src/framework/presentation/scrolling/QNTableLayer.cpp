@@ -37,7 +37,6 @@ void QNTableLayer::setRowHeight(float height) {
 void QNTableLayer::reloadData() {
     bool wasEmpty = numberOfRows == 0;
     numberOfRows = dataSource ? static_cast<int>(dataSource->tableLayerNumberOfRows(this)) : 0;
-    if (pressedRow >= numberOfRows) pressedRow = kNoRow;
     float height = measureRows();
     if (dataSource) height += dataSource->tableLayerHeightForFooter();
     // Even a short list gives way to the finger.
@@ -47,6 +46,7 @@ void QNTableLayer::reloadData() {
         containerNode->setPosition(0, topOffset());
     }
     refreshVisibleCells(true);
+    if (pressedRow >= numberOfRows) pressedRow = kNoRow;
 }
 
 float QNTableLayer::measureRows() {

@@ -188,6 +188,16 @@ TEST_F(TableLayerTest, LeavesNoLightOnACellThatShowsAnotherRow) {
     EXPECT_EQ(table->cellForRow(13), cell);
     seconds(1);
     EXPECT_FALSE(isLit(13));
+
+    // The pressed row is gone, and its cell comes back for another.
+    scrollTo(60 * 44);
+    press({100, 490});
+    rows.count = 50;
+    table->reloadData();
+    for (int i = 0; i < 12; i++) {
+        scrollTo(scrolled() + 44);
+        for (int row : shown()) EXPECT_FALSE(table->cellForRow(row)->getIsSelected()) << row;
+    }
 }
 
 TEST_F(TableLayerTest, ScrollsARowToTheTop) {
