@@ -49,7 +49,20 @@ struct Director::State {
     // Asked for while a transition runs.
     RefPtr<Scene> afterTransition;
 
-    void tickFrame(double length) {
+    // False when the frame comes too soon and is left out.
+    bool beginFrame() {
+        if (fixedStep > 0) {
+            frameTime += fixedStep;
+            return true;
+        }
+        double now = clock();
+        if (!frameClock.begin(now, interval)) return false;
+        frameTime = now;
+        return true;
+    }
+
+    void tickFrame() {
+        double length = fixedStep > 0 ? fixedStep : frameClock.getLength();
         int ticks = std::max(1, static_cast<int>(std::lround(length / interval)));
         for (int i = 0; i < ticks && !stopped; i++) {
             tickCount++;
@@ -136,11 +149,8 @@ Renderer* Director::getRenderer() const { return &state->renderer; }
 
 bool Director::frame() {
     AutoreleasePool::setMainThread();
-    if (state->stopped || state->ended) return false;
-    double now = state->fixedStep > 0 ? state->frameTime + state->fixedStep : state->clock();
-    if (state->fixedStep == 0 && !state->frameClock.begin(now, state->interval)) return false;
-    state->frameTime = now;
-    state->tickFrame(state->fixedStep > 0 ? state->fixedStep : state->frameClock.getLength());
+    if (state->stopped || state->ended || !state->beginFrame()) return false;
+    state->tickFrame();
     state->dispatcher.dispatchPending();
     state->changeScene();
     state->frameClock.workDone(state->clock());

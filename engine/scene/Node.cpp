@@ -220,8 +220,8 @@ void Node::attach(Node* child, int z) {
     static unsigned arrivals = 0;
     child->arrival = ++arrivals;
     child->parent = this;
+    if (!children.empty() && z < children.back()->zOrder) childrenUnsorted = true;
     children.append(child);
-    childrenUnsorted = true;
     child->updateDisplayedOpacity(opacityCascading ? displayedOpacity : 255);
     child->updateDisplayedColor(colorCascading ? displayedColor : Color3::White);
 
