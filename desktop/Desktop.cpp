@@ -6,6 +6,7 @@
 #include "engine/scene/Director.h"
 
 #include <cstdio>
+#include <cstdlib>
 #include <stdexcept>
 
 namespace {
@@ -72,6 +73,8 @@ void Desktop::openSurface() {
         }
     }
     offscreen = std::make_unique<OffscreenSurface>(options.width, options.height, attributes);
+    // Who cannot see the game does not want to hear it either, unless told otherwise.
+    setenv("SDL_AUDIODRIVER", "dummy", 0);
 }
 
 void Desktop::run() {
