@@ -6,6 +6,8 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <string>
+#include <vector>
 
 #include <sys/wait.h>
 
@@ -25,11 +27,18 @@ protected:
 
     std::string output() const { return sandbox.path() + "output"; }
 
-    std::string pictureOf(const std::string& options) const {
-        const std::string file = sandbox.path() + "frame.png";
-        EXPECT_EQ(run("--frames 20 --picture 20=" + file + ' ' + options), 0) << Files::readText(output());
-        return Files::readText(file);
+    // What the frames showed, in their order.
+    std::vector<std::string> picturesOf(const std::vector<int>& frames, const std::string& options) const {
+        std::string wanted = "--frames " + std::to_string(frames.back()) + ' ' + options;
+        for (int frame : frames) wanted += " --picture " + std::to_string(frame) + '=' + fileOf(frame);
+        EXPECT_EQ(run(wanted), 0) << Files::readText(output());
+        std::vector<std::string> pictures;
+        for (int frame : frames) pictures.push_back(Files::readText(fileOf(frame)));
+        EXPECT_FALSE(pictures.front().empty());
+        return pictures;
     }
+
+    std::string fileOf(int frame) const { return sandbox.path() + std::to_string(frame) + ".png"; }
 
     Sandbox sandbox;
 };
@@ -37,16 +46,19 @@ protected:
 }
 
 TEST_F(ProgramTest, DrawsTheGameAndHandsItTouches) {
-    const std::string touches = sandbox.addResource("touches.txt", "5 tap 160 60  # in the middle of the upper half\n");
-    const std::string untouched = pictureOf("");
-    ASSERT_FALSE(untouched.empty());
-    EXPECT_EQ(pictureOf(""), untouched);
-    EXPECT_NE(pictureOf("--touches " + touches), untouched);
+    const std::string touches =
+        sandbox.addResource("touches.txt", "10 tap 160 60  # in the middle of the upper half\n");
+    const auto untouched = picturesOf({9, 20}, "");
+    const auto touched = picturesOf({9, 20}, "--touches " + touches);
+    EXPECT_EQ(touched[0], untouched[0]);
+    EXPECT_NE(touched[1], untouched[1]);
 }
 
-TEST_F(ProgramTest, GoesToTheBackgroundAndComesBack) {
+TEST_F(ProgramTest, RestsInTheBackground) {
     const std::string steps = sandbox.addResource("steps.txt", "5 background\n15 foreground\n");
-    EXPECT_NE(pictureOf("--touches " + steps), pictureOf("")) << "the game went on in the background";
+    const auto pictures = picturesOf({5, 14, 25}, "--touches " + steps);
+    EXPECT_EQ(pictures[1], pictures[0]);
+    EXPECT_NE(pictures[2], pictures[1]);
 }
 
 TEST_F(ProgramTest, RefusesWhatItDoesNotUnderstand) {

@@ -1,4 +1,5 @@
 #include "engine/base/AutoreleasePool.h"
+#include "engine/events/EventDispatcher.h"
 #include "framework/presentation/scrolling/QNMapLayer.h"
 #include "tests/support/Await.h"
 #include "tests/support/Painting.h"
@@ -78,8 +79,11 @@ TEST_F(MapLayerTest, WaitsJustShortOfAPageThatIsNotThereYet) {
     // The window moves on with the view, so page 3 is asked for when page 1 is at the bottom.
     map->setContentOffset({0, -900}, false);
     EXPECT_TRUE(map->getPage(3)->isLoading());
-    press({240, 700});
-    drag({240, 300});
+    // Without a frame in between, in which the picture could come.
+    EventDispatcher* input = director.getEventDispatcher();
+    input->touchBegan(0, {240, 700});
+    input->touchMoved(0, {240, 300});
+    input->dispatchPending();
     EXPECT_EQ(map->getContentOffset().y, 1280 + 1 - 2400) << "one short of page 3";
     ASSERT_TRUE(awaitPage(map, 3));
     drag({240, 200});
