@@ -36,6 +36,15 @@ float pixelsPerUnit() {
     return director.getView() ? director.getView()->getScaleX() : director.getContentScale();
 }
 
+// The pages hold glyphs as large as the screen shows them, and begin anew when that changes.
+unsigned pageGeneration() {
+    static float drawnFor = 0;
+    const float scale = pixelsPerUnit();
+    if (scale != drawnFor) GlyphPages::clear();
+    drawnFor = scale;
+    return GlyphPages::getGeneration();
+}
+
 }
 
 OutlineFont* OutlineFont::get(const TTFConfig& config) {
@@ -56,8 +65,7 @@ OutlineFont* OutlineFont::get(const TTFConfig& config) {
     return font;
 }
 
-OutlineFont::OutlineFont(FontFile* file, float size, int outline)
-    : file(file), size(size), outline(static_cast<float>(outline)) {
+OutlineFont::OutlineFont(FontFile* file, float size, int outline) : file(file), size(size), outline(outline) {
     lineHeight = (file->getAscender() - file->getDescender()) * size;
     baseline = -file->getDescender() * size;
 }
@@ -86,7 +94,7 @@ float OutlineFont::getKerning(char32_t left, char32_t right) {
 const Font::Picture& OutlineFont::draw(const Glyph& glyph) {
     // All glyphs of this font are its own.
     auto& own = static_cast<OutlineGlyph&>(const_cast<Glyph&>(glyph));
-    if (own.generation != GlyphPages::getGeneration()) drawIntoPage(own);
+    if (own.generation != pageGeneration()) drawIntoPage(own);
     return own.picture;
 }
 
@@ -131,4 +139,4 @@ float OutlineFont::getPagesTaken() const {
     return area;
 }
 
-unsigned OutlineFont::getPictureGeneration() const { return GlyphPages::getGeneration(); }
+unsigned OutlineFont::getPictureGeneration() const { return pageGeneration(); }

@@ -172,6 +172,16 @@ TEST_F(LabelDrawing, TextsOfOneScreenShareACallAndAnIdleFrameAllocatesNothing) {
     EXPECT_EQ(allocations.count(), 0);
 }
 
+TEST_F(LabelDrawing, StaysSharpWhenTheScreenShowsItLarger) {
+    constexpr float kTimes = 8;
+    Label* label = place(blocks(kBlock, 8), {25, 18});
+    frames(1);
+    director.getView()->setDesignSize(Size(400, 300) / kTimes);
+    const Rect ink = inkOf(label, 0);
+    const Vec2 left = Vec2(ink.minX(), ink.center().y) * kTimes;
+    expect(draw("label-larger"), {{left + Vec2(2, 0), kWhite, "the text"}, {left - Vec2(2, 0), kBlack, "beside it"}});
+}
+
 // A long evening: texts of ever new sizes come and go, while one stays.
 TEST_F(LabelDrawing, ATextStaysWhileThePagesOfOthersAreGivenBack) {
     Label* label = place(blocks(kBlock), {200, 150});
