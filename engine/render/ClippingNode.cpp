@@ -2,6 +2,8 @@
 
 #include "engine/render/Renderer.h"
 
+#include <utility>
+
 bool ClippingNode::init(Node* newStencil) {
     if (!Node::init()) return false;
     setStencil(newStencil);
@@ -10,11 +12,13 @@ bool ClippingNode::init(Node* newStencil) {
 
 void ClippingNode::setStencil(Node* node) {
     if (node == stencil) return;
-    RefPtr<Node> former = stencil;
-    stencil = node;
-    if (!isRunning()) return;
-    if (former) former->onExit();
-    if (stencil) stencil->onEnter();
+    RefPtr<Node> former = std::exchange(stencil, node);
+    if (former && isRunning()) {
+        former->onExitTransitionDidStart();
+        former->onExit();
+    }
+    if (stencil && isRunning()) stencil->onEnter();
+    if (stencil && isTransitionFinished()) stencil->onEnterTransitionDidFinish();
 }
 
 void ClippingNode::onEnter() {
@@ -35,6 +39,11 @@ void ClippingNode::onExitTransitionDidStart() {
 void ClippingNode::onExit() {
     if (stencil) stencil->onExit();
     Node::onExit();
+}
+
+void ClippingNode::cleanup() {
+    if (stencil) stencil->cleanup();
+    Node::cleanup();
 }
 
 void ClippingNode::visit(Renderer* renderer, const Affine& parentTransform, std::uint32_t parentFlags) {

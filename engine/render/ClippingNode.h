@@ -4,7 +4,7 @@
 #include "engine/scene/Node.h"
 
 // Shows its children only where its stencil is drawn or, inverted, only where it is not. The stencil is any node tree
-// in the clipping node's coordinates, not a child of it; it lives in the scene along with it and may run actions.
+// in the clipping node's coordinates, not a child of it; it enters, leaves and is cleaned up along with it.
 // Fading reaches the content, never the stencil.
 class ClippingNode : public Node {
 public:
@@ -26,6 +26,7 @@ public:
     void onEnterTransitionDidFinish() override;
     void onExitTransitionDidStart() override;
     void onExit() override;
+    void cleanup() override;
     void visit(Renderer* renderer, const Affine& parentTransform, std::uint32_t parentFlags) override;
 
 private:

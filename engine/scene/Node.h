@@ -194,6 +194,9 @@ protected:
     virtual void advance(float delta);
     void setAdvancing(bool advancing);
 
+    // Whether the transition that the node entered with has ended.
+    bool isTransitionFinished() const { return transitionFinished; }
+
     // A child has just left the list of children, in whatever way.
     virtual void childRemoved(Node* child);
     // The real list in the order of drawing.

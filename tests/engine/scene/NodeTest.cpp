@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/events/EventDispatcher.h"
+#include "engine/render/ClippingNode.h"
 #include "engine/scene/Layer.h"
 #include "tests/support/Stage.h"
 
@@ -224,6 +225,24 @@ TEST_F(Nodes, EnterOnceAndHearOnceThatTheTransitionHasFinished) {
     news();
     next->addChild(parent);
     EXPECT_EQ(news(), "P+x+y+x!y-y+y!P!");
+}
+
+TEST_F(Nodes, LiveAsStencilsWithWhatTheyClip) {
+    RefPtr<Told> first = told('a');
+    RefPtr<Told> second = told('b');
+    ClippingNode* clipping = ClippingNode::create(first);
+    add(clipping);
+    EXPECT_EQ(news(), "a+a!");
+    clipping->setStencil(second);
+    EXPECT_EQ(news(), "a-b+b!");
+
+    second->runAction(delay(1));
+    clipping->removeFromParentAndCleanup(false);
+    EXPECT_EQ(news(), "b-");
+    EXPECT_EQ(second->getRunningActionCount(), 1);
+    add(clipping);
+    clipping->removeFromParent();
+    EXPECT_EQ(second->getRunningActionCount(), 0);
 }
 
 TEST_F(Nodes, StayWhereTheirOwnExitPutsThem) {
