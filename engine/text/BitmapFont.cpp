@@ -5,6 +5,33 @@
 #include "engine/scene/Director.h"
 
 #include <sstream>
+#include <tuple>
+
+namespace {
+
+// The path, the offset and the content scale.
+using Key = std::tuple<std::string, float, float, float>;
+
+// Those in use; the labels own them.
+std::map<Key, BitmapFont*>& fonts() {
+    static std::map<Key, BitmapFont*>& fonts = *new std::map<Key, BitmapFont*>;
+    return fonts;
+}
+
+}
+
+BitmapFont* BitmapFont::get(const std::string& file, const Vec2& imageOffset) {
+    const float contentScale = Director::sharedInstance()->getContentScale();
+    const Key key(Files::fullPath(file), imageOffset.x, imageOffset.y, contentScale);
+    if (auto found = fonts().find(key); found != fonts().end()) return found->second;
+    BitmapFont* font = make<BitmapFont>(file, imageOffset);
+    if (font) fonts()[key] = font;
+    return font;
+}
+
+BitmapFont::~BitmapFont() {
+    std::erase_if(fonts(), [this](const auto& entry) { return entry.second == this; });
+}
 
 bool BitmapFont::init(const std::string& file, const Vec2& imageOffset) {
     scale = 1 / Director::sharedInstance()->getContentScale();

@@ -22,11 +22,11 @@
 // to where it goes.
 class BitmapFont : public Font {
 public:
-    // Null when one of the two files is missing or damaged. The offset, in pixels from the top left, is that of the
-    // glyphs in a picture that holds other things, too.
-    static BitmapFont* create(const std::string& file, const Vec2& imageOffset = Vec2()) {
-        return make<BitmapFont>(file, imageOffset);
-    }
+    // Read once for all labels that use it at a time. Null when one of the two files is missing or damaged. The offset,
+    // in pixels from the top left, is that of the glyphs in a picture that holds other things, too.
+    static BitmapFont* get(const std::string& file, const Vec2& imageOffset = Vec2());
+
+    ~BitmapFont() override;
     bool init(const std::string& file, const Vec2& imageOffset);
 
     // Null for a character that the font lacks.

@@ -107,7 +107,7 @@ bool Label::setTTFConfig(const TTFConfig& newConfig) {
 }
 
 bool Label::setBMFontFilePath(const std::string& fontFile, const Vec2& imageOffset) {
-    BitmapFont* newFont = BitmapFont::create(fontFile, imageOffset);
+    BitmapFont* newFont = BitmapFont::get(fontFile, imageOffset);
     if (!newFont) return false;
     setFont(newFont, Kind::Bitmap);
     return true;
