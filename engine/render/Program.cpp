@@ -39,6 +39,13 @@ constexpr StandardAttribute kStandardAttributes[] = {
     {Program::TexCoord, "a_texCoord"},
 };
 
+// Says what the driver found wrong with a shader or a program.
+void logFault(unsigned object, decltype(&glGetShaderInfoLog) readMessage) {
+    char message[1024] = "";
+    readMessage(object, sizeof(message), nullptr, message);
+    logTagged("Shader", message);
+}
+
 // Attaches one of the two shaders; the program keeps it alive from then on.
 bool attachShader(unsigned program, unsigned kind, const char* names, const std::string& source) {
     unsigned shader = glCreateShader(kind);
@@ -50,9 +57,7 @@ bool attachShader(unsigned program, unsigned kind, const char* names, const std:
     if (compiled) {
         glAttachShader(program, shader);
     } else {
-        char message[1024] = "";
-        glGetShaderInfoLog(shader, sizeof(message), nullptr, message);
-        logTagged("Shader", message);
+        logFault(shader, glGetShaderInfoLog);
     }
     glDeleteShader(shader);
     return compiled;
@@ -100,7 +105,10 @@ bool Program::link() {
         glLinkProgram(name);
         int linked = 0;
         glGetProgramiv(name, GL_LINK_STATUS, &linked);
-        if (!linked) return false;
+        if (!linked) {
+            logFault(name, glGetProgramInfoLog);
+            return false;
+        }
         builtIn = {findUniform("u_texture"), findUniform("u_projection"), findUniform("u_modelViewProjection"),
                    findUniform("u_time")};
     }

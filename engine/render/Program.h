@@ -38,7 +38,6 @@ public:
     bool compile(const std::string& vertexSource, const std::string& fragmentSource);
     void bindAttribute(const std::string& attribute, int slot);
     bool link();
-    bool isLinked() const { return linking != 0; }
     // Back to an empty program.
     void reset();
 

@@ -38,6 +38,13 @@ void applyBlend(const Blend& blend, bool premultiplied) {
     glBlendFunc(static_cast<GLenum>(source), static_cast<GLenum>(blend.destination));
 }
 
+// What a stencil with an alpha threshold is drawn with, whatever its pictures' own programs.
+ProgramState* alphaTest(float threshold) {
+    static const RefPtr<ProgramState> state = ProgramState::of(ProgramCache::find(ProgramCache::kAlphaTest));
+    state->setFloat("u_threshold", threshold);
+    return state;
+}
+
 // What a null texture stands for.
 Texture& whiteTexture() {
     static Texture& texture = *[] {
@@ -178,20 +185,15 @@ void Renderer::drawNow(const Material& material, const Affine& modelView, std::s
     statistics.vertices += static_cast<int>(newVertices.size());
 }
 
-// Program, uniforms, texture and blending. A stencil with an alpha threshold is drawn with the program that tests it,
-// whatever a picture's own.
+// Program, uniforms, texture and blending.
 void Renderer::prepare(const Material& material, const Affine& modelView, bool premultiplied) {
     StencilLevel level = stencilLevel();
-    Program* program = material.state ? material.state->getProgram() : ProgramCache::getSpriteProgram();
     bool testsAlpha = level.written && level.alphaThreshold < 1;
-    if (testsAlpha) program = ProgramCache::find(ProgramCache::kAlphaTest);
+    ProgramState* state = testsAlpha ? alphaTest(level.alphaThreshold) : material.state;
+    Program* program = state ? state->getProgram() : ProgramCache::getSpriteProgram();
     program->use();
     program->setBuiltInUniforms(projection, modelView);
-    if (testsAlpha) {
-        program->setUniform(program->findUniform("u_threshold"), level.alphaThreshold);
-    } else if (material.state) {
-        material.state->apply();
-    }
+    if (state) state->apply();
     (material.texture ? *material.texture : whiteTexture()).bind();
     applyBlend(material.blend, premultiplied);
 }

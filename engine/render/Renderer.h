@@ -72,8 +72,6 @@ public:
     // Counts the frames drawn, the one being drawn included. Nodes tell by it whether the last one showed them.
     unsigned getFrame() const { return frame; }
 
-    // Design units to clip space.
-    const Affine& getProjection() const { return projection; }
     // Of the last frame.
     const Statistics& getStatistics() const { return statistics; }
 
@@ -112,6 +110,7 @@ private:
     std::vector<Item> items;
     std::vector<StencilLevel> stencil;
     bool sorted = true;
+    // Design units to clip space.
     Affine projection;
     Statistics statistics;
     // The first frame is 2, so that a node never drawn, which holds 0, is not taken for one seen before.

@@ -1,12 +1,13 @@
 #include "engine/render/SpriteFrameCache.h"
 
-#include "engine/base/RefMap.h"
+#include "engine/base/RefPtr.h"
 #include "engine/files/Files.h"
 #include "engine/files/PropertyList.h"
 #include "engine/render/SpriteFrame.h"
 #include "engine/render/TextureCache.h"
 
-#include <set>
+#include <string>
+#include <unordered_map>
 
 namespace {
 
@@ -16,14 +17,11 @@ struct Entry {
     std::string sheet;
 };
 
-struct Cache {
-    std::unordered_map<std::string, Entry> frames;
-    std::set<std::string> sheets;
-};
+using Frames = std::unordered_map<std::string, Entry>;
 
-Cache& cache() {
-    static Cache& only = *new Cache;
-    return only;
+Frames& frames() {
+    static Frames& all = *new Frames;
+    return all;
 }
 
 // A sheet goes by its full path; one whose file has gone since, by the name given.
@@ -54,30 +52,24 @@ bool SpriteFrameCache::addFile(const std::string& list) {
     if (!texture) return false;
 
     for (const auto& [name, description] : valueAt(sheet, "frames").asMap()) {
-        if (SpriteFrame* frame = readFrame(description.asMap(), texture)) cache().frames[name] = {frame, path};
+        if (SpriteFrame* frame = readFrame(description.asMap(), texture)) frames()[name] = {frame, path};
     }
-    cache().sheets.insert(path);
     return true;
 }
 
 void SpriteFrameCache::removeFile(const std::string& list) {
+    if (list.empty()) return;
     std::string sheet = keyOf(list);
-    if (!cache().sheets.erase(sheet)) return;
-    std::erase_if(cache().frames, [&sheet](const auto& entry) { return entry.second.sheet == sheet; });
+    std::erase_if(frames(), [&sheet](const auto& entry) { return entry.second.sheet == sheet; });
 }
 
-bool SpriteFrameCache::isFileAdded(const std::string& list) { return cache().sheets.contains(keyOf(list)); }
-
 void SpriteFrameCache::add(SpriteFrame* frame, const std::string& name) {
-    if (frame) cache().frames[name] = {frame, ""};
+    if (frame) frames()[name] = {frame, ""};
 }
 
 SpriteFrame* SpriteFrameCache::find(const std::string& name) {
-    auto found = cache().frames.find(name);
-    return found == cache().frames.end() ? nullptr : found->second.frame.get();
+    auto found = frames().find(name);
+    return found == frames().end() ? nullptr : found->second.frame.get();
 }
 
-void SpriteFrameCache::clear() {
-    cache().frames.clear();
-    cache().sheets.clear();
-}
+void SpriteFrameCache::clear() { frames().clear(); }

@@ -22,7 +22,6 @@ public:
     // Reads a sheet and loads its picture. An empty name or a missing file does nothing and answers false.
     static bool addFile(const std::string& list);
     static void removeFile(const std::string& list);
-    static bool isFileAdded(const std::string& list);
     static void add(SpriteFrame* frame, const std::string& name);
     // Null when absent, without a word.
     static SpriteFrame* find(const std::string& name);
