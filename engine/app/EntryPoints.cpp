@@ -3,6 +3,7 @@
 #include "engine/app/Application.h"
 #include "engine/app/Platform.h"
 #include "engine/app/TextInput.h"
+#include "engine/base/AutoreleasePool.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/files/Files.h"
 #include "engine/java/Java.h"
@@ -33,6 +34,8 @@ void startApplication() {
 
 void launch() {
     launched = true;
+    // From here on, not only from the first frame: Java may call back while the application launches.
+    AutoreleasePool::setMainThread();
     if (!Application::getCurrent()->applicationDidFinishLaunching()) Director::sharedInstance()->end();
 }
 
