@@ -47,24 +47,23 @@ constexpr std::array<std::uint16_t, 54> kTriangles = [] {
     return indices;
 }();
 
+NineSliceSprite* withMiddle(NineSliceSprite* sprite, const Rect& middle) {
+    if (sprite) sprite->setMiddle(middle);
+    return sprite;
+}
+
 }
 
 NineSliceSprite* NineSliceSprite::create(const std::string& file, const Rect& middle) {
-    auto* sprite = makeWith<NineSliceSprite>(&Sprite::initWithFile, file);
-    if (sprite) sprite->setMiddle(middle);
-    return sprite;
+    return withMiddle(makeWith<NineSliceSprite>(&Sprite::initWithFile, file), middle);
 }
 
 NineSliceSprite* NineSliceSprite::createWithSpriteFrameName(const std::string& name, const Rect& middle) {
-    auto* sprite = makeWith<NineSliceSprite>(&Sprite::initWithSpriteFrameName, name);
-    if (sprite) sprite->setMiddle(middle);
-    return sprite;
+    return withMiddle(makeWith<NineSliceSprite>(&Sprite::initWithSpriteFrameName, name), middle);
 }
 
 NineSliceSprite* NineSliceSprite::createWithSpriteFrame(SpriteFrame* frame, const Rect& middle) {
-    auto* sprite = makeWith<NineSliceSprite>(&Sprite::initWithSpriteFrame, frame);
-    if (sprite) sprite->setMiddle(middle);
-    return sprite;
+    return withMiddle(makeWith<NineSliceSprite>(&Sprite::initWithSpriteFrame, frame), middle);
 }
 
 void NineSliceSprite::draw(Renderer* renderer, const Affine& transform, std::uint32_t) {

@@ -85,14 +85,14 @@ private:
 
     void readSkin(std::string_view name, const Json& json) {
         if (name != kDefaultSkin) data.skins.push_back({std::string(name), {}});
-        auto& pictures = (name == kDefaultSkin ? data.skins.front() : data.skins.back()).pictures;
+        auto& shown = (name == kDefaultSkin ? data.skins.front() : data.skins.back()).pictures;
         for (const auto& [slot, choices] : members(json)) {
             int slotIndex = indexOf(text(slot), slots);
             for (const auto& [key, picture] : members(choices)) {
                 int index = pictureOf(slotIndex, text(key));
                 if (index == SkeletonData::kNone) return damaged();
-                if (pictures.size() <= static_cast<std::size_t>(index)) pictures.resize(index + 1);
-                pictures[index] = pictureFrom(text(key), picture);
+                if (shown.size() <= static_cast<std::size_t>(index)) shown.resize(index + 1);
+                shown[index] = pictureFrom(text(key), picture);
             }
         }
     }

@@ -145,48 +145,17 @@ void Label::disableEffects() {
     disableUnderline();
 }
 
-void Label::changeStyle(const TextLayout::Style& newStyle) {
-    if (newStyle == style) return;
-    style = newStyle;
-    markLayoutDirty();
-}
-
-void Label::setDimensions(const Size& box) {
-    TextLayout::Style changed = style;
-    changed.box = box;
-    changeStyle(changed);
-}
-
-void Label::setMaxLineWidth(float width) {
-    TextLayout::Style changed = style;
-    changed.maxLineWidth = width;
-    changeStyle(changed);
-}
+void Label::setDimensions(const Size& box) { change(style.box, box); }
+void Label::setMaxLineWidth(float width) { change(style.maxLineWidth, width); }
 
 void Label::setAlignment(TextHAlignment horizontal, TextVAlignment vertical) {
-    TextLayout::Style changed = style;
-    changed.horizontal = horizontal;
-    changed.vertical = vertical;
-    changeStyle(changed);
+    change(style.horizontal, horizontal);
+    change(style.vertical, vertical);
 }
 
-void Label::setLineSpacing(float spacing) {
-    TextLayout::Style changed = style;
-    changed.lineSpacing = spacing;
-    changeStyle(changed);
-}
-
-void Label::setAdditionalKerning(float space) {
-    TextLayout::Style changed = style;
-    changed.kerning = space;
-    changeStyle(changed);
-}
-
-void Label::setBreakingAnywhere(bool enabled) {
-    TextLayout::Style changed = style;
-    changed.breakAnywhere = enabled;
-    changeStyle(changed);
-}
+void Label::setLineSpacing(float spacing) { change(style.lineSpacing, spacing); }
+void Label::setAdditionalKerning(float space) { change(style.kerning, space); }
+void Label::setBreakingAnywhere(bool enabled) { change(style.breakAnywhere, enabled); }
 
 int Label::getStringNumLines() const { return static_cast<int>(getLayout().getLines().size()); }
 

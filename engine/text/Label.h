@@ -132,7 +132,12 @@ private:
     };
 
     void setFont(Font* newFont, Kind newKind);
-    void changeStyle(const TextLayout::Style& newStyle);
+    // For what decides the layout.
+    template <class T> void change(T& value, const T& newValue) {
+        if (newValue == value) return;
+        value = newValue;
+        markLayoutDirty();
+    }
     const TextLayout& getLayout() const;
     void placeLetter(std::size_t index);
     void placeLetters();

@@ -19,8 +19,6 @@ public:
         float lineSpacing = 0;
         float kerning = 0;
         bool breakAnywhere = false;
-
-        bool operator==(const Style&) const = default;
     };
 
     struct Letter {
