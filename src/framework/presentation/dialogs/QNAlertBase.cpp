@@ -236,8 +236,10 @@ void QNAlertBase::pushAlert(QNAlertBase* child) { pushAlert(child, Animation::Ri
 
 void QNAlertBase::pushAlert(QNAlertBase* child, Animation childIn, Animation selfOut) {
     if (!child || !getParent() || showing || dismissing) return;
-    // Without an animation the dialog leaves its parent before the child holds it.
+    // Without an animation the dialog leaves its parent before the child holds it; and any call-back may drop the
+    // child.
     RefPtr<QNAlertBase> held(this);
+    RefPtr<QNAlertBase> heldChild(child);
     RefPtr<Node> parent = getParent();
     hiddenByPush = true;
     dismiss(selfOut);
@@ -249,6 +251,7 @@ void QNAlertBase::popAlert() { popAlert(Animation::Left, Animation::Right); }
 
 void QNAlertBase::popAlert(Animation parentIn, Animation selfOut) {
     if (showing || dismissing) return;
+    RefPtr<QNAlertBase> held(this);
     if (parentAlert) {
         // One that is still on its way out cannot come back yet, and would be lost.
         if (parentAlert->isDismissing()) return;

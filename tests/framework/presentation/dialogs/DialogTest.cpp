@@ -260,4 +260,12 @@ TEST_F(DialogTest, MayBeDroppedByItsOwnCallBacks) {
     };
     dialog->dismiss();
     EXPECT_EQ(scene->getChildrenCount(), 0);
+
+    RefPtr<Dialog> next = make("next");
+    frames(1);
+    dialog = show("it");
+    dialog->willDismissCallback = [&next](QNAlertBase*) { next = nullptr; };
+    dialog->pushAlert(next);
+    frames(30);
+    EXPECT_EQ(told.back(), "next did show");
 }
