@@ -1,5 +1,7 @@
 #include "framework/core/time/QNHttpRequest.h"
 
+#include "engine/base/Tell.h"
+
 namespace quarn2d {
 
 bool QNHttpRequest::start() {
@@ -19,9 +21,7 @@ bool QNHttpRequest::start() {
 }
 
 void QNHttpRequest::requestCompleted(const HttpResponse& response) {
-    // The call may replace or empty the callback.
-    auto callback = completionCallback;
-    if (callback) callback(this, response);
+    tell(completionCallback, this, response);
     loading = false;
 }
 

@@ -1,6 +1,7 @@
 #include "framework/presentation/dialogs/QNAlertBase.h"
 
 #include "engine/actions/Actions.h"
+#include "engine/base/Tell.h"
 #include "engine/scene/Director.h"
 #include "framework/presentation/actions/QNActionCommon.h"
 
@@ -177,13 +178,13 @@ void QNAlertBase::willShow() {
     showing = true;
     menuWasEnabled = menu->isEnabled();
     menu->setEnabled(false);
-    tell(willShowCallback);
+    tell(willShowCallback, this);
 }
 
 void QNAlertBase::didShow() {
     showing = false;
     menu->setEnabled(menuWasEnabled);
-    tell(didShowCallback);
+    tell(didShowCallback, this);
 }
 
 void QNAlertBase::dismiss() { dismiss(animation); }
@@ -214,7 +215,7 @@ void QNAlertBase::willDismiss() {
     dismissing = true;
     menuWasEnabled = menu->isEnabled();
     menu->setEnabled(false);
-    tell(willDismissCallback);
+    tell(willDismissCallback, this);
 }
 
 void QNAlertBase::didDismiss() {
@@ -222,14 +223,14 @@ void QNAlertBase::didDismiss() {
     menu->setEnabled(menuWasEnabled);
     // A hidden dialog keeps its actions, to go on when it is shown again.
     removeFromParentAndCleanup(!hiddenByPush);
-    tell(didDismissCallback);
+    tell(didDismissCallback, this);
     if (!hiddenByPush) didClose();
     dismissing = false;
 }
 
 void QNAlertBase::didClose() {
     if (parentAlert) parentAlert->didClose();
-    tell(didCloseCallback);
+    tell(didCloseCallback, this);
 }
 
 void QNAlertBase::pushAlert(QNAlertBase* child) { pushAlert(child, Animation::Right, Animation::Left); }
@@ -275,10 +276,6 @@ void QNAlertBase::onKeyReleased(KeyCode code, Event* event) {
     } else {
         QNLayerBase::onKeyReleased(code, event);
     }
-}
-
-void QNAlertBase::tell(Callback callback) {
-    if (callback) callback(this);
 }
 
 }

@@ -96,8 +96,6 @@ protected:
     bool menuWasEnabled = true;
 
 private:
-    // By value, since a call-back may replace itself.
-    void tell(Callback callback);
     std::uint8_t shadowOpacity() { return static_cast<std::uint8_t>(alertShadowOpacity() * 255); }
 
     RefPtr<QNAlertBase> parentAlert;

@@ -1,5 +1,6 @@
 #include "framework/presentation/scrolling/QNMapLayer.h"
 
+#include "engine/base/Tell.h"
 #include "engine/scene/Director.h"
 #include "framework/core/QNArray.h"
 #include "framework/core/QNPlistHelper.h"
@@ -91,7 +92,7 @@ void QNMapLayer::initPages(const Vec2& position) {
     checkLoadPages();
     unloadPagesLeft(first, last);
     for (int i = firstLoadedPage; i <= lastLoadedPage; i++) {
-        tell(willLoadPageCallback, i);
+        tell(willLoadPageCallback, this, i);
         pages[i]->load();
         displayPage(i);
     }
@@ -150,7 +151,7 @@ void QNMapLayer::loadPage(int index) {
     QNMapPage* page = getPage(index);
     if (!page) return;
     if (!page->isLoaded()) {
-        tell(willLoadPageCallback, index);
+        tell(willLoadPageCallback, this, index);
         if (page->loadFromCache(cachedPages.get(index))) {
             cachedPages.erase(index);
         } else {
@@ -167,8 +168,8 @@ void QNMapLayer::checkDisplayPage(int index) {
 void QNMapLayer::displayPage(int index) {
     QNMapPage* page = pages[index];
     if (!page->isLoaded() || page->isDisplayed()) return;
-    tell(willDisplayPageCallback, index);
-    if (page->showInMap(this, pageSize)) tell(didDisplayPageCallback, index);
+    tell(willDisplayPageCallback, this, index);
+    if (page->showInMap(this, pageSize)) tell(didDisplayPageCallback, this, index);
 }
 
 void QNMapLayer::unloadPage(int index) {
@@ -176,7 +177,7 @@ void QNMapLayer::unloadPage(int index) {
     if (!page) return;
     cachePicture(page);
     page->unload();
-    tell(didUnloadPageCallback, index);
+    tell(didUnloadPageCallback, this, index);
 }
 
 void QNMapLayer::cachePicture(QNMapPage* page) {
@@ -222,10 +223,6 @@ bool QNMapLayer::isWaitingFor(int index) {
     if (!page || page->isLoaded() || page->isMissing() || !isKept(index)) return false;
     if (!page->isLoading()) loadPage(index);
     return true;
-}
-
-void QNMapLayer::tell(Callback callback, int index) {
-    if (callback) callback(this, index);
 }
 
 }

@@ -65,8 +65,6 @@ public:
     void containerDidZoomCallback() override;
 
 private:
-    using Callback = std::function<void(QNMapLayer*, int)>;
-
     // In the view, from its bottom.
     float pageHeight() const { return pageSize.height * getZoomScale(); }
     float lowerEdge(int index) const { return getContentOffset().y + pageHeight() * index; }
@@ -77,7 +75,6 @@ private:
     bool isWaitingFor(int index);
     void displayPage(int index);
     void cachePicture(QNMapPage* page);
-    void tell(Callback callback, int index);
 
     Size pageSize{480, 800};
     Size lastPageSize;

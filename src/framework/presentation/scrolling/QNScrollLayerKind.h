@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Tell.h"
 #include "framework/presentation/scrolling/QNScrollLayerBase.h"
 
 #include <functional>
@@ -20,19 +21,16 @@ public:
 
     void containerDidScrollCallback() override {
         containerDidScroll();
-        tell(didScrollCallback);
+        tell(didScrollCallback, self());
     }
-    void containerDidZoomCallback() override { tell(didZoomCallback); }
+    void containerDidZoomCallback() override { tell(didZoomCallback, self()); }
 
 protected:
-    void didBeginDragging() override { tell(beginDraggingCallback); }
-    void didEndDragging(bool flung) override { tell(endDraggingCallback, flung); }
+    void didBeginDragging() override { tell(beginDraggingCallback, self()); }
+    void didEndDragging(bool flung) override { tell(endDraggingCallback, self(), flung); }
 
 private:
-    // The function is a copy, since the owner may replace it in the call.
-    template <class... Args> void tell(std::function<void(Self*, Args...)> callback, Args... args) {
-        if (callback) callback(static_cast<Self*>(this), args...);
-    }
+    Self* self() { return static_cast<Self*>(this); }
 };
 
 }

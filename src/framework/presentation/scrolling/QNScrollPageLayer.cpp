@@ -1,6 +1,7 @@
 #include "framework/presentation/scrolling/QNScrollPageLayer.h"
 
 #include "engine/actions/Actions.h"
+#include "engine/base/Tell.h"
 #include "engine/scene/Director.h"
 
 #include <algorithm>
@@ -16,12 +17,6 @@ constexpr float kSlowestFlick = 350;
 constexpr double kShortestFlickTime = 0.001;
 
 double now() { return Director::sharedInstance()->getFrameTime(); }
-
-// The function is a copy, since the owner may replace it in the call.
-template <class... Args>
-void tell(std::function<void(QNScrollPageLayer*, Args...)> callback, QNScrollPageLayer* layer, Args... args) {
-    if (callback) callback(layer, args...);
-}
 
 }
 
