@@ -492,6 +492,8 @@ void QNScrollLayerBase::fling(const Vec2& releaseLocation) {
                       direction == Direction::Horizontal ? 0 : flingSpeed(way.y / time)};
     stopRelocate();
     didEndDragging(scrollVelocity.x >= kSlowestFling || scrollVelocity.y >= kSlowestFling);
+    // The owner may have sent the content to a place of its choice.
+    if (scrollActionRunning) return;
     // Content that fits the view has not followed the finger, and does not fly either.
     if (axisX().isFixed()) scrollVelocity.x = 0;
     if (axisY().isFixed()) scrollVelocity.y = 0;

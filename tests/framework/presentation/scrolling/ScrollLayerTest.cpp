@@ -203,6 +203,14 @@ TEST_F(ScrollLayerTest, TellsTapsFromDrags) {
     EXPECT_EQ(told, "begin scroll flung ");
 }
 
+TEST_F(ScrollLayerTest, GoesWhereItsOwnerSendsItAfterADrag) {
+    scrollTo({-1000, -700});
+    layer->endDraggingCallback = [](QNScrollLayer* dragged, bool) { dragged->setContentOffset({-500, -700}, true); };
+    flick({-100, 0});
+    seconds(5);
+    EXPECT_EQ(offset(), Vec2(-500, -700));
+}
+
 TEST_F(ScrollLayerTest, KeepsToItsDirection) {
     for (auto direction : {QNScrollLayer::Direction::Horizontal, QNScrollLayer::Direction::Vertical}) {
         layer->setDirection(direction);
