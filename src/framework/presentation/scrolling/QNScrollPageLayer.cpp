@@ -139,6 +139,8 @@ void QNScrollPageLayer::onTouchMoved(Touch* touch, Event*) {
         dragging = true;
         stopMoving();
         tell(beginDraggingCallback, this);
+        // The owner may have sent the pages elsewhere, or the layer away.
+        if (!isFollowingFinger()) return;
     }
     touchDelta = touch->getLocation() - lastTouchLocation;
     lastTouchLocation = touch->getLocation();

@@ -225,6 +225,12 @@ TEST_F(PageLayerTest, IsFoundAtRestWhenItComesBack) {
     tap({500, 300});
     seconds(0.7);
     EXPECT_EQ(take(), (Lines{"to 1", "at 1"}));
+
+    layer->beginDraggingCallback = [](QNScrollPageLayer* dragged) { dragged->removeFromParent(); };
+    press({500, 300});
+    drag({400, 300});
+    scene->addChild(layer);
+    EXPECT_EQ(x(), -700);
 }
 
 TEST_F(PageLayerTest, ScrollsItsChildrenButNotItsDecorations) {
