@@ -1,5 +1,7 @@
 #include "desktop/GameView.h"
 #include "desktop/Keyboard.h"
+#include "desktop/OffscreenSurface.h"
+#include "desktop/Picture.h"
 #include "framework/presentation/services/QNAppHelper.h"
 #include "framework/presentation/services/QNSystemAlert.h"
 #include "tests/support/Sandbox.h"
@@ -20,6 +22,7 @@ protected:
     static void SetUpTestSuite() {
         static const Sandbox sandbox;
         setenv("XDG_DATA_HOME", sandbox.path().c_str(), 1);
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
         GameView::load();
         EXPECT_EQ(Files::getWritablePath(), sandbox.path() + "oakhallow/saves/");
     }
@@ -64,6 +67,25 @@ TEST_F(PhoneTest, AnswersBetweenFramesOnceItsTimeHasCome) {
     EXPECT_EQ(pressed, "");
     GameView::passTime(0.5);
     EXPECT_EQ(pressed, "Play");
+}
+
+TEST_F(PhoneTest, DrawsOnWithANewContextWhereTheOldOneWasLost) {
+    constexpr int kWidth = 320, kHeight = 180;
+    Director::sharedInstance()->setFixedStep(1.0 / 60);
+    auto draw = [](int frames) {
+        const OffscreenSurface surface(kWidth, kHeight, GameView::getContextAttributes());
+        GameView::surfaceCreated();
+        GameView::surfaceChanged(kWidth, kHeight);
+        for (int i = 0; i < frames; i++) EXPECT_TRUE(GameView::drawFrame());
+        return Picture::capture(kWidth, kHeight);
+    };
+    const Picture before = draw(30);
+    const Picture after = draw(1);
+    int changed = 0;
+    for (int y = 0; y < kHeight; y++) {
+        for (int x = 0; x < kWidth; x++) changed += std::abs(before.at(x, y).g - after.at(x, y).g) > 20;
+    }
+    EXPECT_LT(changed, kWidth * kHeight / 20) << "more than a frame's movement";
 }
 
 TEST_F(PhoneTest, EndsTheGameThatWantsToLeave) {
