@@ -4,7 +4,6 @@
 #include "engine/scene/Director.h"
 #include "ui/effects/WaveLightShader.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace {
@@ -41,9 +40,7 @@ void WaveLight::startWithTarget(Node* node) {
     WaveLightShader::setContentSize(sprite->getContentSize(), lightState);
     Vec2 corners[4];
     sprite->getTextureCorners(corners);
-    const auto [left, right] = std::ranges::minmax(corners, {}, &Vec2::x);
-    const auto [top, bottom] = std::ranges::minmax(corners, {}, &Vec2::y);
-    WaveLightShader::setCoord({left.x, top.y}, {right.x, bottom.y}, lightState);
+    WaveLightShader::setCoord(corners[0], corners[3], lightState);
 }
 
 void WaveLight::step(float delta) {

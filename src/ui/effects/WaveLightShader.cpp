@@ -50,8 +50,8 @@ void WaveLightShader::setContentSize(const Size& size, ProgramState* state) {
     setVec2("u_scale", {size.width / light.width, size.height / light.height}, state);
 }
 
-void WaveLightShader::setCoord(const Vec2& min, const Vec2& max, ProgramState* state) {
-    if (state) state->setVec4("u_range", {min.x, min.y, max.x, max.y});
+void WaveLightShader::setCoord(const Vec2& lowerLeft, const Vec2& upperRight, ProgramState* state) {
+    if (state) state->setVec4("u_range", {lowerLeft.x, lowerLeft.y, upperRight.x, upperRight.y});
 }
 
 void WaveLightShader::updateLightOffset(const Vec2& offset, ProgramState* state) {

@@ -14,8 +14,8 @@ public:
     static ProgramState* createWaveLightShader();
 
     static void setContentSize(const Size& size, ProgramState* state);
-    // The part of its texture that the sprite shows.
-    static void setCoord(const Vec2& min, const Vec2& max, ProgramState* state);
+    // Where the sprite's corners lie in its texture.
+    static void setCoord(const Vec2& lowerLeft, const Vec2& upperRight, ProgramState* state);
     static void updateLightOffset(const Vec2& offset, ProgramState* state);
 
     // The middle of each ring; an x of −1 stands for none.

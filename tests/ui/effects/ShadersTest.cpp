@@ -11,6 +11,7 @@
 #include "ui/effects/QNShaders.h"
 #include "ui/effects/RoundMaskShader.h"
 #include "ui/effects/TiledShader.h"
+#include "ui/effects/WaveLight.h"
 #include "ui/effects/WaveLightShader.h"
 #include "ui/effects/WhiteMaskShader.h"
 #include "ui/labels/LabelExt.h"
@@ -156,6 +157,21 @@ TEST_F(Shaders, WaterFlickersAroundItsLights) {
     expect(draw("water"), probes);
     screen.loseContext();
     expect(draw("water-again"), probes);
+
+    // A ring changes the light around the place that was touched, and nowhere else.
+    auto* touched =
+        place(Sprite::createWithTexture(Painting(200, 200, [](int, int) { return kBlack; }).texture()), {100, 100});
+    WaveLight* light = WaveLight::create();
+    touched->runAction(light);
+    for (const char* source : {"u_lightSource1", "u_lightSource2", "u_lightSource3"}) {
+        state->setVec4(source, {0.5f, 0.5f, 1, 0});
+    }
+    const Picture still = draw("water-still");
+    light->generateWaveAt({50, 160});
+    const Picture ringed = draw("water-ring");
+    EXPECT_NE(ringed.at(50, 140), still.at(50, 140));
+    EXPECT_EQ(ringed.at(50, 40), still.at(50, 40));
+    EXPECT_EQ(ringed.at(180, 160), still.at(180, 160));
 }
 
 TEST_F(Shaders, AllComeBackAfterALostContext) {
