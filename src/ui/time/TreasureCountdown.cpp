@@ -90,15 +90,13 @@ void TreasureCountdown::initCountdown() {
 Vec2 TreasureCountdown::fromMiddle(const Vec2& offset) const { return Vec2(getContentSize()) / 2 + fitted(offset); }
 
 void TreasureCountdown::startUpdateTime() {
-    if (isUpdating) return;
-    isUpdating = true;
+    if (isScheduled(&TreasureCountdown::updateTime)) return;
     playCountdownSpine();
     schedule(&TreasureCountdown::updateTime, 1);
 }
 
 void TreasureCountdown::stopUpdateTime() {
-    if (!isUpdating) return;
-    isUpdating = false;
+    if (!isScheduled(&TreasureCountdown::updateTime)) return;
     stopCountdownSpine();
     unschedule(&TreasureCountdown::updateTime);
 }

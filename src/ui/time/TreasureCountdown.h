@@ -62,7 +62,6 @@ private:
 
     bool isServerTime = false;
     double endDate = 0;
-    bool isUpdating = false;
     CountdownType type = CountdownType::Event;
     bool isPlaying = false;
 

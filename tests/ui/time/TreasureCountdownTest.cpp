@@ -60,6 +60,16 @@ TEST_F(Countdown, StopsItsTimerAtTheEnd) {
     EXPECT_FALSE(badge->isScheduled(&TreasureCountdown::updateTime));
 }
 
+TEST_F(Countdown, RunsAgainWhenItIsShownAgain) {
+    RefPtr<TreasureCountdown> badge = addBadge(in(60));
+    badge->startUpdateTime();
+    badge->removeFromParent();
+    scene->addChild(badge);
+    badge->setEndDate(in(30));
+    seconds(1.1);
+    EXPECT_EQ(readAll(badge), "00s30");
+}
+
 TEST_F(Countdown, ShrinksLongTimesToItsWidth) {
     TreasureCountdown* badge = addBadge(in(1e8));
     const Node* time = badge->getChildren().back();
