@@ -16,20 +16,21 @@ bool SkeletonAtlas::init(const std::string& file) {
         if (!std::getline(lines >> std::ws, name)) return false;
         if (kind == "region" ? !addRegion(name, pixels) : kind != "page" || !addPage(folder, name)) return false;
     }
-    return kind == "end" && lastPage;
+    return kind == "end" && !pages.empty();
 }
 
 bool SkeletonAtlas::addPage(const std::string& folder, const std::string& name) {
-    lastPage = TextureCache::add(folder + name);
-    pages.push_back(name);
-    return lastPage;
+    Texture* page = TextureCache::add(folder + name);
+    if (page) pages.append(page);
+    return page;
 }
 
 bool SkeletonAtlas::addRegion(const std::string& name, const Rect& pixels) {
-    if (!lastPage) return false;
-    Rect page(0, 0, static_cast<float>(lastPage->getPixelWidth()), static_cast<float>(lastPage->getPixelHeight()));
-    if (!page.contains(pixels.origin) || !page.contains({pixels.maxX(), pixels.maxY()})) return false;
-    SpriteFrame* region = SpriteFrame::create(lastPage, {pixels, false, Vec2(), pixels.size});
+    if (pages.empty()) return false;
+    Texture* page = pages.back();
+    Rect area(0, 0, static_cast<float>(page->getPixelWidth()), static_cast<float>(page->getPixelHeight()));
+    if (!area.contains(pixels.origin) || !area.contains({pixels.maxX(), pixels.maxY()})) return false;
+    SpriteFrame* region = SpriteFrame::create(page, {pixels, false, Vec2(), pixels.size});
     regions.set(name, region);
     return region;
 }

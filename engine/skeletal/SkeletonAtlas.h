@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/base/RefMap.h"
+#include "engine/base/RefVector.h"
 #include "engine/render/SpriteFrame.h"
 
 #include <string>
-#include <vector>
 
 // The pictures of skeletons: regions of pages, which are textures of the common cache. An ".atlas" file has a line for
 // each, with the page's file beside it and the region's place in pixels from the page's top left corner, then "end":
@@ -25,11 +25,9 @@ public:
     bool addRegion(const std::string& name, const Rect& pixels);
 
     SpriteFrame* find(const std::string& name) const { return regions.get(name); }
-    // The pages' names as the file has them.
-    const std::vector<std::string>& getPages() const { return pages; }
+    const RefVector<Texture>& getPages() const { return pages; }
 
 private:
     RefMap<std::string, SpriteFrame> regions;
-    std::vector<std::string> pages;
-    RefPtr<Texture> lastPage;
+    RefVector<Texture> pages;
 };

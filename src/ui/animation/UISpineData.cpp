@@ -11,16 +11,6 @@ namespace {
 constexpr const char* kJsonFile = ".json";
 constexpr const char* kBinaryFile = ".skel";
 
-// With its point; "Coin.pvr.ccz" has a double one.
-std::string extensionOf(const std::string& name) {
-    const std::size_t point = name.rfind('.');
-    if (point == std::string::npos) return "";
-    const std::string last = name.substr(point);
-    const bool isPacked = last == ".ccz" || last == ".CCZ" || last == ".gz" || last == ".GZ";
-    const std::size_t before = isPacked && point > 0 ? name.rfind('.', point - 1) : std::string::npos;
-    return before == std::string::npos ? last : name.substr(before);
-}
-
 }
 
 bool UISpineData::initJson(UISpineFileID file, QNAssetPack* pack) {
@@ -63,7 +53,6 @@ std::string UISpineData::locate(const std::string& file) const {
 }
 
 void UISpineData::unloadTexture() {
-    const std::string prefix = UISpineRes::getFilePrefix(fileID);
-    if (prefix.empty() || !atlas) return;
-    for (const std::string& page : atlas->getPages()) TextureCache::remove(locate(prefix + extensionOf(page)));
+    if (fileID == UISpineFileID() || !atlas) return;
+    for (const Texture* page : atlas->getPages()) TextureCache::remove(page);
 }

@@ -120,7 +120,7 @@ TEST_F(SkeletonReader, RefusesCutFiles) {
     };
     const std::string atlas = "page Arm.png\nregion 0 0 8 8 white\nend";
     for (std::size_t size = 0; size < atlas.size(); size++) EXPECT_FALSE(readAtlas(atlas.substr(0, size))) << size;
-    EXPECT_EQ(readAtlas(atlas)->getPages(), std::vector<std::string>{"Arm.png"});
+    EXPECT_EQ(readAtlas(atlas)->getPages().size(), 1u);
     for (const char* damaged : {"end", "region 0 0 8 8 white\npage Arm.png\nend", "page Missing.png\nend",
                                 "page Arm.png\nregion 0 0 25 8 white\nend", "page Arm.png\nregion 0 0 8 0 white\nend",
                                 "page Arm.png\nregion 0 0 -8 8 white\nend", "page Arm.png\nregion 0 0 8 white\nend"}) {

@@ -139,6 +139,21 @@ TEST_F(UISpine, IsReadOnceAndKeptByItsNodesWhenUnloaded) {
     }
 }
 
+TEST_F(UISpine, TakesTheTexturesOfAllItsPagesAlong) {
+    const std::string prefix = UISpineRes::getFilePrefix(kFile);
+    const std::string name = prefix.substr(prefix.rfind('/') + 1);
+    write(prefix);
+    sandbox.addResource(prefix + "2.png", Painting(8, 8, [](int, int) { return Color4::White; }).png());
+    sandbox.addResource(prefix + ".atlas", "page " + name + ".png\nregion 0 0 8 8 white\nregion 0 0 8 8 red\npage " +
+                                               name + "2.png\nregion 0 0 8 8 blue\nend\n");
+    ASSERT_TRUE(loader.load(kFile, nullptr));
+    EXPECT_TRUE(TextureCache::find(prefix + "2.png"));
+    loader.unload(kFile);
+    director.frame();
+    EXPECT_FALSE(TextureCache::find(prefix + ".png"));
+    EXPECT_FALSE(TextureCache::find(prefix + "2.png"));
+}
+
 TEST_F(UISpine, HasNoNodeWhileFilesAreMissing) {
     EXPECT_FALSE(get(UISpineFileID{0}));
     EXPECT_FALSE(get());
