@@ -53,6 +53,6 @@ std::string UISpineData::locate(const std::string& file) const {
 }
 
 void UISpineData::unloadTexture() {
-    if (fileID == UISpineFileID() || !atlas) return;
+    if (!atlas) return;
     for (const Texture* page : atlas->getPages()) TextureCache::remove(page);
 }

@@ -41,7 +41,7 @@ public:
     SkeletonAtlas* getAtlas() const { return atlas; }
     SkeletonData* getSkeletonData() const { return skeletonData; }
 
-    // Takes the textures out of the cache; whoever shows them keeps them. Those of skins stay.
+    // Takes the textures out of the cache; whoever shows them keeps them.
     void unloadTexture();
 
 private:

@@ -181,12 +181,16 @@ TEST_F(UISpine, KeepsAFewNodesForTheNextRequests) {
 
 TEST_F(UISpine, ShowsTheSkinsThatThePlayerHasPlaced) {
     const int key = StoryUtil::getSkinSpineFileKey(1, 1, 1, 2, 1);
+    const std::string prefix = UISpineRes::getStoryFilePrefix(1, 1, 1, 2, 1);
     EXPECT_FALSE(loader.getAnimationStory(1, 1, 1, 2, 1, nullptr));
-    write(UISpineRes::getStoryFilePrefix(1, 1, 1, 2, 1));
+    write(prefix);
     EXPECT_TRUE(loader.getAnimationStory(1, 1, 1, 2, 1, nullptr));
     EXPECT_TRUE(loader.isLoadedStroy(1, 1, 1, 2, 1));
+    EXPECT_TRUE(TextureCache::find(prefix + ".png"));
     loader.unloadStory(key);
     EXPECT_FALSE(loader.isLoadedStroy(1, 1, 1, 2, 1));
+    frames(1);
+    EXPECT_FALSE(TextureCache::find(prefix + ".png")) << "rooms left behind would fill the memory";
 
     write(UISpineRes::getMergeBuildFilePrefix(1, 1, 3, 1, 1));
     EXPECT_TRUE(loader.getAnimationMergeBuild(1, 1, 3, 1, 1, nullptr));
