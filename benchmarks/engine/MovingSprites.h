@@ -1,0 +1,46 @@
+#pragma once
+
+#include "benchmarks/engine/RunningScene.h"
+#include "desktop/OffscreenSurface.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Image.h"
+#include "engine/render/Sprite.h"
+
+#include <vector>
+
+// 3,000 sprites from five sheets, all of which turn in every frame. Drawn on a real surface.
+class MovingSprites {
+public:
+    static constexpr int kSheets = 5;
+    static constexpr int kSpritesOfASheet = 600;
+    static constexpr int kSide = 64;
+
+    // Where a sprite stands.
+    static Vec2 place(int sheet, int sprite) {
+        return {static_cast<float>(2 * sprite), static_cast<float>(100 * (sheet + 1))};
+    }
+
+    MovingSprites() {
+        Graphics::contextCreated();
+        for (int i = 0; i < kSheets; i++) {
+            Image* image = Image::create();
+            image->initWithPixels(kSide, kSide, std::vector<std::uint8_t>(kSide * kSide * 4, 200));
+            RefPtr<Texture> texture = Texture::create(image);
+            for (int j = 0; j < kSpritesOfASheet; j++) {
+                sprites.push_back(running.add(Sprite::createWithTexture(texture)));
+                sprites.back()->setPosition(place(i, j));
+            }
+        }
+        frame();
+    }
+    ~MovingSprites() { Graphics::contextLost(); }
+
+    void frame() {
+        for (Sprite* sprite : sprites) sprite->setRotation(sprite->getRotation() + 1);
+        running.director.frame();
+    }
+
+    OffscreenSurface surface{RunningScene::kWidth, RunningScene::kHeight};
+    RunningScene running;
+    std::vector<Sprite*> sprites;
+};
