@@ -1,5 +1,5 @@
-#include "engine/base/RefPtr.h"
 #include "engine/scene/View.h"
+#include "engine/base/RefPtr.h"
 
 #include <gtest/gtest.h>
 
