@@ -58,6 +58,8 @@ double QNDate::timeIntervalSinceDate(const QNDate* other) const { return seconds
 const std::tm& QNDate::loadTimestruct() const {
     if (!timestruct) {
         std::time_t wholeSeconds = static_cast<std::time_t>(seconds);
+        // By itself the conversion stays in the time zone in which the game was started.
+        tzset();
         localtime_r(&wholeSeconds, &timestruct.emplace());
     }
     return *timestruct;

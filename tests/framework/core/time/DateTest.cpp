@@ -14,10 +14,7 @@ using Format = QNDate::StringFormat;
 
 namespace {
 
-void setZone(const char* zone) {
-    setenv("TZ", zone, 1);
-    tzset();
-}
+void setZone(const char* zone) { setenv("TZ", zone, 1); }
 
 QNDate* at(int year, int month, int day, int hour = 0, int minute = 0, int second = 0) {
     QNDate* date = QNDate::createWithSecondsSince1970(0);
@@ -59,6 +56,12 @@ TEST_F(DateTest, FieldsOutOfRangeCarryOver) {
     QNDate* date = QNDate::createWithSecondsSince1970(1000.75);
     date->setSecond(0);
     EXPECT_EQ(date->getSecondsSince1970(), 960) << "the fraction is dropped";
+}
+
+TEST_F(DateTest, FollowsThePlayerIntoAnotherTimeZone) {
+    EXPECT_EQ(QNDate::createWithSecondsSince1970(0)->getHour(), 0);
+    setZone("JST-9");
+    EXPECT_EQ(QNDate::createWithSecondsSince1970(0)->getHour(), 9);
 }
 
 // Daily rewards count from midnight to midnight.
