@@ -1,6 +1,14 @@
 #include "engine/base/Ref.h"
 
 #include "engine/base/AutoreleasePool.h"
+#include "engine/base/Destruction.h"
+
+namespace {
+
+// Objects being destroyed count from here, far above what any living one reaches.
+constexpr unsigned kDestruction = 1u << 31;
+
+}
 
 Ref::~Ref() = default;
 
@@ -10,7 +18,7 @@ void Ref::release() const {
         references.load(std::memory_order_acquire) == 1 || references.fetch_sub(1, std::memory_order_acq_rel) == 1;
     if (!isLast) return;
     // What a destructor calls may hold the object for a while and let it go again.
-    references.store(1, std::memory_order_relaxed);
+    references.store(kDestruction, std::memory_order_relaxed);
     delete this;
 }
 
@@ -18,3 +26,5 @@ Ref* Ref::autorelease() {
     AutoreleasePool::add(this);
     return this;
 }
+
+bool isBeingDestroyed(const Ref& object) { return object.getReferenceCount() >= kDestruction; }

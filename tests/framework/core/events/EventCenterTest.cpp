@@ -117,6 +117,23 @@ TEST_F(EventCenterTest, ATargetThatLeavesMeanwhileLivesUntilEverybodyWasCalled) 
     EXPECT_EQ(post("changed"), (Names{"taking away", "looking"}));
 }
 
+// The centre must not hold on to memory that is gone when the event has been delivered.
+TEST_F(EventCenterTest, ATargetMayLeaveWhileItIsDestroyed) {
+    struct Purchase : Ref {
+        explicit Purchase(QNEventCenter& center) : center(center) {}
+        ~Purchase() override {
+            unsigned references = getReferenceCount();
+            center.removeListener(this);
+            EXPECT_EQ(getReferenceCount(), references);
+        }
+        QNEventCenter& center;
+    };
+    auto purchase = makeRef<Purchase>(center);
+    listen("paid", "purchase", purchase, [&](QNEvent*) { purchase = nullptr; });
+    EXPECT_EQ(post("paid"), Names{"purchase"});
+    EXPECT_EQ(post("paid"), Names());
+}
+
 // What a listener has captured may itself use the centre when it is let go.
 TEST_F(EventCenterTest, RemovalRunsDestructorsThatComeBack) {
     struct Farewell : Ref {
