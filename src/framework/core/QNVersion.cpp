@@ -13,11 +13,6 @@ constexpr const char* kKeys[] = {"1", "2", "3", "4"};
 
 }
 
-QNVersion& QNVersion::operator=(const QNVersion& other) {
-    codes = other.codes;
-    return *this;
-}
-
 QNVersion& QNVersion::operator=(const QNVersion* other) { return *this = other ? *other : QNVersion(); }
 
 void QNVersion::setVersion(const std::string& text) {

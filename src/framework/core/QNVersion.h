@@ -21,10 +21,7 @@ public:
     explicit QNVersion(const std::string& text) { setVersion(text); }
     QNVersion(int versionCode1, int versionCode2, int versionCode3, int versionCode4)
         : codes{versionCode1, versionCode2, versionCode3, versionCode4} {}
-    // A copy has a change mark of its own.
-    QNVersion(const QNVersion& other) : QNCoding(), codes(other.codes) {}
 
-    QNVersion& operator=(const QNVersion& other);
     // Null gives 0.0.0.0.
     QNVersion& operator=(const QNVersion* other);
     QNVersion& operator=(const std::string& text) {

@@ -13,6 +13,9 @@ public:
     QNCodingBase() : QNCodingBase(nullptr) {}
     // Shares the mark of the file that the object is saved in; null gives one of its own.
     explicit QNCodingBase(QNCodingMark* mark) : mark(mark ? RefPtr(mark) : makeRef<QNCodingMark>()) {}
+    // A copy is saved in no file yet, and an object that takes over another's values stays in its own.
+    QNCodingBase(const QNCodingBase&) : QNCodingBase() {}
+    QNCodingBase& operator=(const QNCodingBase&) { return *this; }
 
     virtual void dataChanged() { mark->dataChanged(); }
     virtual bool isCoderNeed() const { return mark->isCoderNeed(); }

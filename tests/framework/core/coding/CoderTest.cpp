@@ -39,6 +39,18 @@ TEST(QNCodingMark, IsSharedByTheObjectsOfOneFile) {
     EXPECT_FALSE(rose.isCoderNeed());
 }
 
+TEST(QNCodingMark, StaysWithTheFileWhenValuesAreCopied) {
+    auto mark = makeRef<QNCodingMark>();
+    Flower rose(mark);
+    Flower cut = rose;
+    cut.dataChanged();
+    EXPECT_FALSE(mark->isCoderNeed());
+
+    rose = Flower();
+    rose.dataChanged();
+    EXPECT_TRUE(mark->isCoderNeed());
+}
+
 TEST(QNCoder, NestedObjectsComeBackAsCoders) {
     Flower flower;
     flower.petals = 8;
