@@ -166,4 +166,9 @@ QNJsonObject QNJsonObject::view(const rapidjson::Value& part) const {
 
 std::string QNJsonObject::text() const { return isString() ? value->GetString() : ""; }
 
+const char* QNJsonObject::borrowedText() const {
+    autoreleased(document);
+    return cstringValue();
+}
+
 }

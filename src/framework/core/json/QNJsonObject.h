@@ -86,9 +86,9 @@ public:
     float getFloatAtIndex(std::uint32_t index) const { return child(index).floatValue(); }
     double getDoubleForKey(std::string_view key) const { return child(key).doubleValue(); }
     double getDoubleAtIndex(std::uint32_t index) const { return child(index).doubleValue(); }
-    // The text lives as long as the document.
-    const char* getCStringForKey(std::string_view key) const { return child(key).cstringValue(); }
-    const char* getCStringAtIndex(std::uint32_t index) const { return child(index).cstringValue(); }
+    // The text lives until the running frame ends, even when this object goes before.
+    const char* getCStringForKey(std::string_view key) const { return child(key).borrowedText(); }
+    const char* getCStringAtIndex(std::uint32_t index) const { return child(index).borrowedText(); }
     std::string getStringForKey(std::string_view key) const { return child(key).text(); }
     std::string getStringAtIndex(std::uint32_t index) const { return child(index).text(); }
     QNString* getQNStringForKey(std::string_view key) const { return child(key).stringValue(); }
@@ -116,6 +116,7 @@ private:
 
     template <class T> T number() const;
     std::string text() const;
+    const char* borrowedText() const;
 
     const rapidjson::Value* value = nullptr;
     QNJsonType type = QNJsonType::Null;

@@ -118,6 +118,16 @@ TEST(JsonReading, AChildKeepsTheDocumentAlive) {
     EXPECT_EQ(child->writeToJsonString()->getString(), "{\"inner\":{\"text\":\"a text that stands on the heap\"}}");
 }
 
+TEST(JsonReading, PlainTextLastsUntilTheFrameEnds) {
+    const char* text = nullptr;
+    {
+        QNJsonObject root;
+        ASSERT_TRUE(root.parse("{\"text\":\"a text that stands on the heap\"}", false));
+        text = root.getCStringForKey("text");
+    }
+    EXPECT_STREQ(text, "a text that stands on the heap");
+}
+
 TEST(JsonReading, ConvertsToTheFrameworksValues) {
     QNDictionary* values = parse(R"({"none":null,"list":[1,"text",[true]],"empty":{}})")->dictionaryValue();
     EXPECT_TRUE(dynamic_cast<QNNull*>(values->at("none")));
