@@ -1,14 +1,6 @@
 #include "engine/base/Ref.h"
 
 #include "engine/base/AutoreleasePool.h"
-#include "engine/base/Destruction.h"
-
-namespace {
-
-// Objects being destroyed count from here, far above what any living one reaches.
-constexpr unsigned kDestruction = 1u << 31;
-
-}
 
 Ref::~Ref() = default;
 
@@ -26,5 +18,3 @@ Ref* Ref::autorelease() {
     AutoreleasePool::add(this);
     return this;
 }
-
-bool isBeingDestroyed(const Ref& object) { return object.getReferenceCount() >= kDestruction; }

@@ -22,8 +22,13 @@ public:
     Ref* autorelease();
 
     unsigned getReferenceCount() const { return references.load(std::memory_order_relaxed); }
+    // Whether the destructor runs. Holding the object no longer keeps it alive then.
+    bool isBeingDestroyed() const { return getReferenceCount() >= kDestruction; }
 
 private:
+    // Objects being destroyed count from here, far above what any living one reaches.
+    static constexpr unsigned kDestruction = 1u << 31;
+
     mutable std::atomic<unsigned> references{1};
 };
 
