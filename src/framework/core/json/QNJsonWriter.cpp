@@ -15,9 +15,9 @@ namespace quarn2d {
 
 namespace {
 
-using Writer = rapidjson::Writer<rapidjson::StringBuffer>;
+using Writer = BoundedWriter;
 
-// These write one value each, and are false when it holds a number that JSON lacks.
+// These write one value each, and are false when it holds a number that JSON lacks or nests too deep.
 bool jsonValue(const Ref* value, QNValueKind kind, Writer& writer);
 
 bool stringJsonValue(const QNString& string, Writer& writer) { return writer.String(string.getCString()); }
@@ -41,7 +41,7 @@ bool numberJsonValue(const QNNumber& number, Writer& writer) {
 }
 
 bool arrayJsonValue(const QNArray& array, Writer& writer) {
-    writer.StartArray();
+    if (!writer.StartArray()) return false;
     for (const Ref* value : array) {
         QNValueKind kind = kindOf(value);
         if (kind == QNValueKind::Other)
@@ -53,7 +53,7 @@ bool arrayJsonValue(const QNArray& array, Writer& writer) {
 }
 
 bool dictionaryJsonValue(const QNDictionary& dictionary, Writer& writer) {
-    writer.StartObject();
+    if (!writer.StartObject()) return false;
     for (const auto& [key, value] : dictionary) {
         QNValueKind kind = kindOf(value);
         if (kind == QNValueKind::Other)

@@ -11,8 +11,11 @@
 
 namespace quarn2d {
 
-// A parsed text, which it keeps, since the strings of its values stand in it. It nests no deeper than any real file
-// does, so that whoever walks it may recurse.
+// No real file nests deeper. Neither reader nor writer goes further, so that whoever walks a text may recurse, and what
+// is written can be read again.
+constexpr std::size_t kDeepestJson = 200;
+
+// A parsed text, which it keeps, since the strings of its values stand in it.
 class BoundedDocument : public rapidjson::Document {
 public:
     // Reads from the given byte on.
@@ -30,8 +33,8 @@ public:
     }
 
     // The reader calls these in the place of the document's own.
-    bool StartObject() { return ++depth <= kDeepest && rapidjson::Document::StartObject(); }
-    bool StartArray() { return ++depth <= kDeepest && rapidjson::Document::StartArray(); }
+    bool StartObject() { return ++depth <= kDeepestJson && rapidjson::Document::StartObject(); }
+    bool StartArray() { return ++depth <= kDeepestJson && rapidjson::Document::StartArray(); }
     bool EndObject(rapidjson::SizeType count) { return --depth, rapidjson::Document::EndObject(count); }
     bool EndArray(rapidjson::SizeType count) { return --depth, rapidjson::Document::EndArray(count); }
 
@@ -51,10 +54,19 @@ public:
     }
 
 private:
-    static constexpr int kDeepest = 200;
-
     std::string text;
-    int depth = 0;
+    std::size_t depth = 0;
+};
+
+class BoundedWriter : public rapidjson::Writer<rapidjson::StringBuffer> {
+public:
+    explicit BoundedWriter(rapidjson::StringBuffer& buffer) : Writer(buffer) {}
+
+    bool StartObject() { return mayNest() && Writer::StartObject(); }
+    bool StartArray() { return mayNest() && Writer::StartArray(); }
+
+private:
+    bool mayNest() const { return level_stack_.GetSize() / sizeof(Level) < kDeepestJson; }
 };
 
 // Writes compact text. False when a number is infinite or none, which JSON lacks.

@@ -54,6 +54,21 @@ TEST(JsonReading, RefusesTextThatNestsTooDeep) {
     EXPECT_FALSE(parse(nested(1000000)));
 }
 
+TEST(JsonWriting, RefusesWhatCouldNotBeReadAgain) {
+    LogLines log;
+    RefPtr<QNArray> array = QNArray::create();
+    auto wrap = [&array] {
+        QNArray* outer = QNArray::create();
+        outer->add(array.get());
+        array = outer;
+    };
+    for (int depth = 2; depth <= 200; depth++) wrap();
+    ASSERT_TRUE(QNJson::writeJson(array));
+    EXPECT_EQ(QNJson::writeJson(array)->getString(), nested(200));
+    wrap();
+    EXPECT_FALSE(QNJson::writeJson(array));
+}
+
 TEST(JsonReading, FilesMayBeginWithAByteOrderMark) {
     Sandbox sandbox;
     std::string path = sandbox.addResource("marked.json", "\xEF\xBB\xBF[5]");
