@@ -21,6 +21,18 @@ class Program : public Ref {
 public:
     enum Attribute : int { Position = 0, Color = 1, TexCoord = 2 };
 
+    // The vertex source of sprites and colour layers: it hands colour and texture coordinate on.
+    static constexpr const char* kPictureVertex = R"(
+varying vec4 v_color;
+varying vec2 v_texCoord;
+
+void main() {
+    gl_Position = u_projection * a_position;
+    v_color = a_color;
+    v_texCoord = a_texCoord;
+}
+)";
+
     static Program* create() { return make<Program>(); }
     // Compiled and linked.
     static Program* create(const std::string& vertexSource, const std::string& fragmentSource);

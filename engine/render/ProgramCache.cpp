@@ -5,17 +5,6 @@
 
 namespace {
 
-constexpr const char* kWorldVertex = R"(
-varying vec4 v_color;
-varying vec2 v_texCoord;
-
-void main() {
-    gl_Position = u_projection * a_position;
-    v_color = a_color;
-    v_texCoord = a_texCoord;
-}
-)";
-
 constexpr const char* kLocalVertex = R"(
 varying vec4 v_color;
 varying vec2 v_texCoord;
@@ -83,7 +72,7 @@ struct OwnProgram {
     const char* fragmentSource;
 };
 constexpr OwnProgram kOwnPrograms[] = {
-    {ProgramCache::kSprite, kWorldVertex, kPictureFragment},
+    {ProgramCache::kSprite, Program::kPictureVertex, kPictureFragment},
     {ProgramCache::kAlphaTest, kLocalVertex, kAlphaTestFragment},
     {ProgramCache::kLabel, kLabelVertex, kLabelFragment},
 };

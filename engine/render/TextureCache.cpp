@@ -4,6 +4,8 @@
 #include "engine/files/Files.h"
 #include "engine/render/ImageDecoder.h"
 #include "engine/render/Texture.h"
+#include "engine/scene/Director.h"
+#include "engine/schedule/Scheduler.h"
 
 #include <unordered_map>
 #include <vector>
@@ -14,7 +16,7 @@ using Answer = std::function<void(Texture*)>;
 
 struct Cache {
     RefMap<std::string, Texture> textures;
-    // The answers that wait for a file, all given by one decoding.
+    // The answers that wait for a file, all given at once.
     std::unordered_map<std::string, std::vector<Answer>> waiting;
 };
 
@@ -29,15 +31,15 @@ Texture* keep(const std::string& path, Image* image) {
     return texture;
 }
 
-void deliver(const std::string& path, Image* image) {
-    auto found = cache().waiting.find(path);
-    if (found == cache().waiting.end()) return;
-    std::vector<Answer> answers = std::move(found->second);
-    cache().waiting.erase(found);
-    // It may have been loaded at once meanwhile, and an answer may drop it from the cache.
-    RefPtr<Texture> texture = cache().textures.get(path);
-    if (!texture) texture = keep(path, image);
-    for (const Answer& answer : answers) answer(texture);
+void deliver(const std::string& path, const RefPtr<Texture>& texture) {
+    auto waiting = cache().waiting.extract(path);
+    for (const Answer& answer : waiting.mapped()) answer(texture);
+}
+
+void didDecode(const std::string& path, Image* image) {
+    // It may have been loaded at once meanwhile.
+    Texture* loaded = cache().textures.get(path);
+    deliver(path, loaded ? loaded : keep(path, image));
 }
 
 }
@@ -52,7 +54,12 @@ Texture* TextureCache::add(const std::string& file) {
 void TextureCache::addAsync(const std::string& fullPath, Answer done) {
     std::vector<Answer>& answers = cache().waiting[fullPath];
     answers.push_back(std::move(done));
-    if (answers.size() == 1) ImageDecoder::decode(fullPath, [fullPath](Image* image) { deliver(fullPath, image); });
+    if (answers.size() > 1) return;
+    if (RefPtr<Texture> loaded = cache().textures.get(fullPath)) {
+        Director::sharedInstance()->getScheduler()->post([fullPath, loaded] { deliver(fullPath, loaded); });
+    } else {
+        ImageDecoder::decode(fullPath, [fullPath](Image* image) { didDecode(fullPath, image); });
+    }
 }
 
 Texture* TextureCache::find(const std::string& file) { return cache().textures.get(Files::fullPath(file)); }

@@ -1,18 +1,11 @@
 #pragma once
 
+#include "engine/render/Program.h"
+
 // What the game's own programs are built from. Sprites and colour layers send places in the window and premultiplied
 // colours, labels places of their own and straight colours.
 
-inline constexpr const char* ccShader_Tiled_vert = R"(
-varying vec4 v_color;
-varying vec2 v_texCoord;
-
-void main() {
-    gl_Position = u_projection * a_position;
-    v_color = a_color;
-    v_texCoord = a_texCoord;
-}
-)";
+inline constexpr const char* ccShader_Tiled_vert = Program::kPictureVertex;
 inline constexpr const char* ccShader_TiledSlope_vert = ccShader_Tiled_vert;
 inline constexpr const char* ccShader_WhiteMask_vert = ccShader_Tiled_vert;
 inline constexpr const char* ccShader_RoomCardGray_vert = ccShader_Tiled_vert;

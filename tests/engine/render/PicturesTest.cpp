@@ -127,7 +127,9 @@ TEST_F(Pictures, LoadedByTheWayAreAnsweredOnceEach) {
         answer(again);
         TextureCache::remove(again);
     });
-    ASSERT_TRUE(await([&] { return answers.size() == 5; }));
+    EXPECT_EQ(answers.size(), 4u);
+    frames(1);
+    ASSERT_EQ(answers.size(), 5u) << "without a new decoding";
     EXPECT_EQ(answers.back(), texture);
     EXPECT_FALSE(TextureCache::find("Leaf.webp"));
     frames(5);
