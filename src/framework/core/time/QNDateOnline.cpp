@@ -1,6 +1,6 @@
 #include "framework/core/time/QNDateOnline.h"
 
-#include "app/BuildSettings.h"
+#include "BuildSettings.h"
 #include "framework/core/QNRandom.h"
 #include "framework/core/events/QNEvent.h"
 #include "framework/core/json/QNJson.h"

@@ -1,6 +1,6 @@
 #include "framework/presentation/services/QNAppHelper_Android.h"
 
-#include "app/BuildSettings.h"
+#include "BuildSettings.h"
 #include "engine/app/Platform.h"
 #include "engine/java/Java.h"
 #include "engine/scene/Director.h"

@@ -10,3 +10,6 @@ inline constexpr const char* kTimeServer1 = "http://time1.example.com";
 inline constexpr const char* kTimeServer2 = "http://127.0.0.1:9990";
 inline constexpr const char* kTimeServer3 = "http://time3.example.com:9990";
 inline constexpr const char* kTimeServer4 = "https://time4.example.com";
+
+// Enciphers the saves and the configuration files. Files written under one key cannot be read under another.
+inline constexpr const char* kGameEncryptKey = "0123456789";
