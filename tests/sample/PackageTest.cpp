@@ -39,6 +39,7 @@ bool readFont(const std::string& name) { return Label::createWithTTF("1", name, 
 
 // How the game reads each kind of file.
 const std::map<std::string, std::function<bool(const std::string&)>> kReaders = {
+    {".bin", [](const std::string& name) { return !Files::readText(name).empty(); }},
     {".png", readPicture},
     {".webp", readPicture},
     {".ccz", readPicture},
