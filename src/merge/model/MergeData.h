@@ -1,0 +1,69 @@
+#pragma once
+
+#include "engine/base/RefMap.h"
+#include "framework/core/coding/QNCoding.h"
+
+class HoneyData;
+class IAPTransaction;
+class MergeBookData;
+class MergeCastleData;
+class MergeFlyData;
+class MergeGardenData;
+class MergeLevelBox;
+class MergeMapData;
+class MergeStoreData;
+class MergeTaskData;
+class StarData;
+
+// The root of all that the merge map saves for a player. Its own file holds what belongs to no single map; the maps,
+// the store and the book have files of their own, which are read on first request.
+class MergeData : public quarn2d::QNCoding {
+public:
+    // That of the current player.
+    static MergeData* current();
+
+    MergeData();
+    ~MergeData() override;
+
+    void load();
+    // Every file with changes; the root's own alone; all but the root's.
+    void save();
+    void saveMergeData();
+    void saveExtraFiles();
+
+    StarData* getStarData() const { return starData; }
+    MergeLevelBox* getLevelBoxData() const { return levelBoxData; }
+    HoneyData* getHoneyData() const { return honeyData; }
+    MergeFlyData* getFlyData() const { return flyData; }
+    MergeTaskData* getTaskData() const { return taskData; }
+    MergeCastleData* getCastleData() const { return castleData; }
+    MergeGardenData* getGardenData() const { return gardenData; }
+    MergeStoreData* getStoreData();
+    MergeBookData* getBookData();
+
+    int getCurrentMapID() const { return currentMapID; }
+    // Null for a map that is neither saved nor configured. The current one falls back to the first map then.
+    MergeMapData* getCurrentMapData();
+    MergeMapData* getMapData(int mapID);
+
+    // Whether the purchase has bought a land that was not bought before.
+    bool completeLandTransaction(IAPTransaction* transaction);
+
+    void encodeWithCoder(quarn2d::QNCoder* coder) override;
+    void initWithCoder(quarn2d::QNCoder* coder) override;
+    bool isCoderNeed() const override;
+    void coderCompleted() override;
+
+private:
+    RefPtr<StarData> starData;
+    RefPtr<MergeLevelBox> levelBoxData;
+    RefPtr<HoneyData> honeyData;
+    RefPtr<MergeFlyData> flyData;
+    RefPtr<MergeTaskData> taskData;
+    RefPtr<MergeCastleData> castleData;
+    RefPtr<MergeGardenData> gardenData;
+    int currentMapID;
+    RefMap<int, MergeMapData> maps;
+    RefPtr<MergeStoreData> storeData;
+    RefPtr<MergeBookData> bookData;
+};

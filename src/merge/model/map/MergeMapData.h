@@ -1,0 +1,110 @@
+#pragma once
+
+#include "engine/base/RefMap.h"
+#include "engine/base/RefVector.h"
+#include "framework/core/coding/QNCoding.h"
+#include "merge/model/items/MergeItemID.h"
+
+class MergeArea;
+class MergeBubble;
+class MergeBubbleData;
+class MergeExpBubble;
+class MergeItem;
+class MergeItemGroupCfg;
+class MergeItemGroupNum;
+class MergeLandBuildData;
+class MergeLandTilePage;
+class MergeMapCfg;
+class MergeMapProduce;
+class MergeTile;
+class MergeTilePos;
+
+// The saved state of one map, and the way to whatever is asked of all its lands. Its own file holds the buildings; each
+// land's page and the bubbles have files of their own, which are read on first request.
+//
+// The main lands open one after the other, area by area. The healing land is the one that is being opened now.
+class MergeMapData : public quarn2d::QNCoding {
+public:
+    // The current player's current map; may be null.
+    static MergeMapData* current();
+    // From its file or else from the configuration; null without either.
+    static RefPtr<MergeMapData> loadMapData(int mapID);
+
+    explicit MergeMapData(quarn2d::QNCoder* coder);
+    explicit MergeMapData(MergeMapCfg* cfg);
+    ~MergeMapData() override;
+
+    void save();
+    void saveMapData();
+    void saveAllTilePages();
+    void saveTilePage(int landID);
+    void saveBubbleData();
+
+    int getMapID() const { return mapID; }
+    MergeMapCfg* getMapCfg();
+    MergeMapProduce* getMapProduce() const { return produce; }
+
+    // Null for a land that is neither saved nor configured.
+    MergeLandTilePage* getTilePage(int landID);
+    MergeLandTilePage* getFirstMainTilePage();
+    RefVector<MergeLandTilePage> getAllPayLandTilePages();
+    MergeLandBuildData* getLandBuildData(int landID);
+    MergeLandBuildData* getFirstLandBuildData();
+    bool isDisplayOldTile(int landID);
+
+    MergeItem* getActiveItemAtTilePos(const MergeTilePos* pos);
+    // These four pass over the lands that are still locked as a whole.
+    bool hasEmptyTiles();
+    MergeItem* getBuildStarInPage();
+    MergeItemGroupNum* getItemGroupNum(MergeItemID itemID, bool includeBubbles);
+    RefVector<MergeItemGroupCfg> getActiveItemsForLevelBox();
+
+    MergeBubbleData* getBubbleData();
+    const RefVector<MergeBubble>& getMapBubbles();
+    MergeExpBubble* getExpBubble();
+    void addMapBubbleItem(MergeBubble* bubble, bool unique);
+
+    // Moves the healing land past those that are fully open, and uncovers the first areas of a map never played.
+    void checkLandHealAndUnlock();
+    RefVector<MergeArea> getAllHealingAreas();
+    RefVector<MergeTile> getAllHealingTiles();
+    bool isHealAreaAllHealed();
+    MergeArea* getNextAreaToUnlock();
+    // Uncovers that area and answers it, once nothing is left to heal; null otherwise.
+    MergeArea* checkUnlockNextArea();
+
+    int getMainHealingTilesNum();
+    int getMainUnlockedTilesNum();
+    int getMainLockedTilesNum();
+    int getMainActiveTilesNum();
+
+    // Handed on to the page of the tile's land.
+    int getHealExpForTile(const MergeTile* tile);
+    int getMaxHealExpForTile(const MergeTile* tile);
+    int getMaxRemainHealExpForTile(const MergeTile* tile);
+    bool isTileHealed(const MergeTile* tile);
+    void healTile(MergeTile* tile, int amount);
+
+    void encodeWithCoder(quarn2d::QNCoder* coder) override;
+    void initWithCoder(quarn2d::QNCoder* coder) override;
+    bool isCoderNeed() const override;
+    void coderCompleted() override;
+
+private:
+    MergeLandTilePage* loadTilePage(int landID);
+    void addLandBuildProduce(const MergeLandBuildData* building);
+    // Null as long as no land has been chosen.
+    MergeLandTilePage* getHealingPage();
+    MergeLandTilePage* getSettledHealingPage();
+    MergeLandTilePage* getPageOfValidTile(const MergeTile* tile);
+    template <class Test> MergeLandTilePage* findOpenPage(Test test);
+    int sumOverMainLands(int (MergeLandTilePage::*count)() const);
+
+    int mapID = 0;
+    int healingLandID = 0;
+    RefMap<int, MergeLandTilePage> pages;
+    RefMap<int, MergeLandBuildData> buildings;
+    RefPtr<MergeBubbleData> bubbleData;
+    RefPtr<MergeMapProduce> produce;
+    RefPtr<MergeMapCfg> mapCfg;
+};
