@@ -4,7 +4,6 @@ string(REGEX MATCHALL "(^|\n)[A-Za-z0-9_/]+\\." SUITES "${LISTING}")
 set(ENTRIES "")
 foreach(SUITE IN LISTS SUITES)
     string(REGEX REPLACE "[\n.]" "" SUITE "${SUITE}")
-    string(APPEND ENTRIES "add_test([[${SUITE}]] [[${PROGRAM}]] [[--gtest_filter=${SUITE}.*]])\n"
-                          "set_tests_properties([[${SUITE}]] PROPERTIES TIMEOUT 300)\n")
+    string(APPEND ENTRIES "add_test([[${SUITE}]] [[${PROGRAM}]] [[--gtest_filter=${SUITE}.*]])\n")
 endforeach()
 file(WRITE ${LIST} "${ENTRIES}")

@@ -165,12 +165,15 @@ HttpClient* HttpClient::sharedInstance() {
 }
 
 void HttpClient::send(HttpRequest* request) {
-    static Worker worker;
     if (!request) return;
     auto transfer = std::make_unique<Transfer>();
     transfer->request = request;
     transfer->mainThread = Director::sharedInstance()->getScheduler();
     transfer->connectTimeout = std::max(connectTimeout, 1);
     transfer->readTimeout = std::max(readTimeout, 1);
+    if (standIn) return answer(std::move(transfer), standIn(*request));
+    static Worker worker;
     worker.send(std::move(transfer));
 }
+
+void HttpClient::setStandIn(StandIn function) { sharedInstance()->standIn = std::move(function); }

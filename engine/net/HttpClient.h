@@ -52,9 +52,14 @@ public:
     // Never blocks.
     void send(HttpRequest* request);
 
+    // Answers in the place of the network, with the next tick. An empty function brings the network back.
+    using StandIn = std::function<HttpResponse(const HttpRequest&)>;
+    static void setStandIn(StandIn function);
+
 private:
     HttpClient() = default;
 
+    StandIn standIn;
     int readTimeout = 60;
     int connectTimeout = 30;
 };

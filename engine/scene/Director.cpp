@@ -1,6 +1,7 @@
 #include "engine/scene/Director.h"
 
 #include "engine/actions/ActionManager.h"
+#include "engine/app/Clock.h"
 #include "engine/base/AutoreleasePool.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/render/Renderer.h"
@@ -10,14 +11,11 @@
 #include "engine/schedule/Scheduler.h"
 
 #include <algorithm>
-#include <chrono>
 #include <cmath>
 
 namespace {
 
-double steadySeconds() {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
+double steadySeconds() { return Clock::current().getSteadySeconds(); }
 
 TransitionScene* asTransition(Scene* scene) {
     return scene && scene->isTransition() ? static_cast<TransitionScene*>(scene) : nullptr;
@@ -149,6 +147,7 @@ Renderer* Director::getRenderer() const { return &state->renderer; }
 
 bool Director::frame() {
     AutoreleasePool::setMainThread();
+    if (state->fixedStep > 0) Clock::current().frameStepped(state->fixedStep);
     if (state->stopped || state->ended || !state->beginFrame()) return false;
     state->tickFrame();
     state->dispatcher.dispatchPending();

@@ -1,5 +1,6 @@
 #include "framework/core/events/QNEventCenter.h"
 
+#include "engine/base/Shared.h"
 #include "framework/core/events/QNEvent.h"
 
 #include <iterator>
@@ -9,10 +10,7 @@ namespace quarn2d {
 
 using HandleAction = QNEventListenerHandler::HandleAction;
 
-QNEventCenter* QNEventCenter::sharedInstance() {
-    static QNEventCenter* instance = new QNEventCenter;
-    return instance;
-}
+QNEventCenter* QNEventCenter::sharedInstance() { return shared<QNEventCenter>(); }
 
 void QNEventCenter::addListener(const std::string& name, Ref* target, const QNEventListener::Callback& callback) {
     if (!target || name.empty()) return;

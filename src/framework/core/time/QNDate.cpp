@@ -1,19 +1,13 @@
 #include "framework/core/time/QNDate.h"
 
+#include "engine/app/Clock.h"
 #include "framework/core/coding/QNCoder.h"
-
-#include <chrono>
 
 namespace quarn2d {
 
 namespace {
 
 constexpr const char* kSecondsKey = "s";
-
-double systemSeconds() {
-    auto time = std::chrono::system_clock::now().time_since_epoch();
-    return static_cast<double>(std::chrono::duration_cast<std::chrono::microseconds>(time).count()) / 1e6;
-}
 
 }
 
@@ -33,9 +27,9 @@ QNDate* QNDate::createWithSinceDate(const QNDate* date, double seconds) {
     return date ? createWithSecondsSince1970(date->seconds + seconds) : now();
 }
 
-QNDate::QNDate() : seconds(systemSeconds()) {}
+QNDate::QNDate() : seconds(Clock::current().getWallSeconds()) {}
 
-QNDate::QNDate(const QNDate* other) : seconds(other ? other->seconds : systemSeconds()) {}
+QNDate::QNDate(const QNDate* other) : seconds(other ? other->seconds : Clock::current().getWallSeconds()) {}
 
 void QNDate::setSeconds(double value) {
     seconds = value;
@@ -92,9 +86,14 @@ void QNDate::setCalendarField(int std::tm::*field, int value) {
 }
 
 void QNDate::setCalendar(std::tm fields) {
-    // Summer time may begin or end between the old date and the new one.
-    fields.tm_isdst = -1;
-    std::time_t wholeSeconds = std::mktime(&fields);
+    // Autumn repeats an hour, and only the old summer-time flag tells which of the two is meant.
+    std::tm result = fields;
+    std::time_t wholeSeconds = std::mktime(&result);
+    if (result.tm_isdst != fields.tm_isdst) {
+        // Summer time begins or ends between the old date and the new one.
+        fields.tm_isdst = -1;
+        wholeSeconds = std::mktime(&fields);
+    }
     if (wholeSeconds != -1) setSeconds(static_cast<double>(wholeSeconds));
 }
 

@@ -1,6 +1,7 @@
 #include "framework/core/time/QNDateOnline.h"
 
 #include "BuildSettings.h"
+#include "engine/base/Shared.h"
 #include "framework/core/QNRandom.h"
 #include "framework/core/events/QNEvent.h"
 #include "framework/core/json/QNJson.h"
@@ -23,10 +24,7 @@ constexpr float kFirstServerShare = 0.7f;
 
 }
 
-QNDateOnline* QNDateOnline::sharedInstance() {
-    static QNDateOnline* instance = new QNDateOnline;
-    return instance;
-}
+QNDateOnline* QNDateOnline::sharedInstance() { return shared<QNDateOnline>(); }
 
 void QNDateOnline::startUpdate(float timeout) {
     if (updating) return;

@@ -1,15 +1,14 @@
 #include "framework/core/time/QNDateTimer.h"
 
-#include <chrono>
+#include "engine/app/Clock.h"
+
+#include <cmath>
 
 namespace quarn2d {
 
 namespace {
 
-std::int64_t steadyNanoseconds() {
-    auto time = std::chrono::steady_clock::now().time_since_epoch();
-    return std::chrono::duration_cast<std::chrono::nanoseconds>(time).count();
-}
+std::int64_t steadyNanoseconds() { return std::llround(Clock::current().getSteadySeconds() * 1e6) * 1000; }
 
 }
 

@@ -1,0 +1,40 @@
+#include "tests/support/Trial.h"
+
+#include "engine/base/Random.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdio>
+#include <cstdlib>
+
+namespace {
+
+constexpr unsigned kUsualSeed = 1;
+
+unsigned chooseSeed() {
+    if (const char* given = std::getenv("SEED")) return static_cast<unsigned>(std::strtoul(given, nullptr, 10));
+    if (!isSoaking()) return kUsualSeed;
+    // Said at once, since a crash says nothing more.
+    const unsigned seed = std::random_device()();
+    std::fprintf(stderr, "SEED=%u ./test --soak repeats this run\n", seed);
+    return seed;
+}
+
+}
+
+bool isSoaking() { return std::getenv("SOAK") != nullptr; }
+
+unsigned seedOfRun() {
+    static const unsigned seed = chooseSeed();
+    return seed;
+}
+
+void trial(Rounds rounds, const std::function<void(unsigned seed)>& round) {
+    const int count = isSoaking() ? rounds.soak : rounds.brief;
+    for (int i = 0; i < count && !testing::Test::HasFailure(); i++) {
+        const unsigned seed = seedOfRun() + static_cast<unsigned>(i);
+        SCOPED_TRACE("SEED=" + std::to_string(seed) + " repeats this round");
+        randomEngine().seed(seed);
+        round(seed);
+    }
+}

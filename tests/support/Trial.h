@@ -1,0 +1,20 @@
+#pragma once
+
+#include <functional>
+
+// Whether the long trials run at full length: `./test --soak`.
+bool isSoaking();
+
+// The seed that every test starts with: a fixed one, a fresh one when soaking, or what the variable SEED says.
+unsigned seedOfRun();
+
+struct Rounds {
+    int brief;
+    int soak;
+};
+
+// A random trial. Each round has a seed of its own, with which the game's generator is seeded. The first round that
+// fails ends the trial and prints its seed; `SEED=… ./test NAME` starts with that round.
+//
+//     trial({.brief = 20, .soak = 5000}, [&](unsigned seed) { … });
+void trial(Rounds rounds, const std::function<void(unsigned seed)>& round);
