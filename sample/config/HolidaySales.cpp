@@ -1,0 +1,42 @@
+#include "data/offers/holiday/HolidaySaleType.h"
+#include "sample/packer/Script.h"
+
+#include <string>
+
+// Every holiday of a sale offers the same packs.
+namespace {
+
+// Left, middle, right and all three at once; then the same for players who have spent more.
+constexpr const char* kBuyAllPacks = R"([
+    {"ProductID": 611, "Rewards": ["30_1000", "40_1", "21_30"]},
+    {"ProductID": 612, "Rewards": ["30_2500", "40_1", "41_1", "60_1", "21_60"]},
+    {"ProductID": 613, "Rewards": ["30_5000", "41_2", "42_2", "61_2", "21_120"]},
+    {"ProductID": 614, "Rewards": ["30_8500", "40_2", "41_3", "42_2", "60_1", "61_2", "21_210"]},
+    {"ProductID": 615, "Rewards": ["30_5000", "40_3", "21_120"]},
+    {"ProductID": 616, "Rewards": ["30_10000", "40_3", "41_3", "60_3", "21_180"]},
+    {"ProductID": 617, "Rewards": ["30_20000", "41_5", "42_5", "61_5", "21_360"]},
+    {"ProductID": 618, "Rewards": ["30_35000", "40_6", "41_8", "42_5", "60_3", "61_5", "21_660"]}
+])";
+
+constexpr const char* kOneAddTwoPacks = R"([
+    {"ProductID": 621, "Rewards": ["30_500", "61_1"]},
+    {"ProductID": 622, "Rewards": ["30_1500", "61_2"]},
+    {"ProductID": 623, "Rewards": ["30_3500", "61_3"]},
+    {"ProductID": 624, "Rewards": ["30_8000", "61_5"]}
+])";
+
+constexpr std::pair<HolidaySaleType, const char*> kHolidays[] = {
+    {HolidaySaleType::Christmas, kBuyAllPacks},       {HolidaySaleType::Halloween, kBuyAllPacks},
+    {HolidaySaleType::Harvest, kBuyAllPacks},         {HolidaySaleType::BlackFriday, kBuyAllPacks},
+    {HolidaySaleType::Thanksgiving, kOneAddTwoPacks}, {HolidaySaleType::NewYear, kOneAddTwoPacks},
+};
+
+const Script kSales("HolidaySale/HolidaySaleCfg.json", [] {
+    std::string text = "[";
+    for (auto [type, packs] : kHolidays) {
+        text += R"({"Type": )" + std::to_string(static_cast<int>(type)) + R"(, "Products": )" + packs + "},";
+    }
+    return text + "]";
+});
+
+}
