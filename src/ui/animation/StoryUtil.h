@@ -1,27 +1,9 @@
 #pragma once
 
+#include "ui/animation/StorySpriteAction.h"
 #include "ui/animation/UISpineAnimationID.h"
 
 class IntervalAction;
-
-// How the picture of a decoration appears when it is placed, or goes. Saved configurations hold the numbers.
-enum class StorySpriteAction : int {
-    None,
-    GoodsShow,
-    BottleShow,
-    BoxHide,
-    PhotoShow1,
-    PhotoShow2,
-    PhotoShow3,
-    PillowShow,
-    TowelShow,
-    BuildingHide,
-    NormalHide = 11,
-    NormalShow,
-    NormalShow2,
-};
-
-enum class PreStoryAction : int { None, SnowScene };
 
 // What the decoration story needs to show the skins that the player places: in a room, in the snow story before the
 // rooms, and on the merge map.

@@ -1,0 +1,53 @@
+#include "data/config/ConfigRecord.h"
+
+#include "framework/core/QNArray.h"
+#include "framework/core/QNNumber.h"
+#include "framework/core/QNString.h"
+
+using namespace quarn2d;
+
+int ConfigRecord::integer(std::string_view key, int fallback) const {
+    return QNDictionary::tryToGetIntValue(dictionary, key, fallback);
+}
+
+float ConfigRecord::number(std::string_view key, float fallback) const {
+    return QNDictionary::tryToGetFloatValue(dictionary, key, fallback);
+}
+
+bool ConfigRecord::flag(std::string_view key, bool fallback) const {
+    return QNDictionary::tryToGetBoolValue(dictionary, key, fallback);
+}
+
+bool ConfigRecord::hasText(std::string_view key) const { return QNDictionary::tryToGetStringValue(dictionary, key); }
+
+std::string ConfigRecord::text(std::string_view key) const {
+    QNString* value = QNDictionary::tryToGetStringValue(dictionary, key);
+    return value ? value->getString() : std::string();
+}
+
+QNDictionary* ConfigRecord::record(std::string_view key) const {
+    return QNDictionary::tryToGetDictionaryValue(dictionary, key);
+}
+
+QNArray* ConfigRecord::array(std::string_view key) const { return QNDictionary::tryToGetArrayValue(dictionary, key); }
+
+std::vector<QNDictionary*> ConfigRecord::recordsOf(const QNArray* array) {
+    std::vector<QNDictionary*> records = elementsOf(array);
+    std::erase(records, nullptr);
+    return records;
+}
+
+std::vector<QNDictionary*> ConfigRecord::elementsOf(const QNArray* array) {
+    std::vector<QNDictionary*> elements;
+    for (int i = 0; array && i < array->count(); ++i) elements.push_back(array->tryToGetDictionaryValue(i));
+    return elements;
+}
+
+std::vector<int> ConfigRecord::integers(std::string_view key) const {
+    std::vector<int> numbers;
+    const QNArray* list = array(key);
+    for (int i = 0; list && i < list->count(); ++i) {
+        if (QNNumber* number = list->tryToGetNumberValue(i, false)) numbers.push_back(number->intValue());
+    }
+    return numbers;
+}

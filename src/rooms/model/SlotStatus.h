@@ -1,0 +1,3 @@
+#pragma once
+
+enum class SlotStatus : int { Locked, Unlocked, Built };

@@ -1,0 +1,3 @@
+#pragma once
+
+enum class ParticleSize : int { None, Small, Medium, Large };
