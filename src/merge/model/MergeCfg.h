@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/purchase/IAPProductID.h"
 #include "engine/base/RefMap.h"
 #include "engine/base/RefVector.h"
 #include "merge/model/items/MergeItemCategoryID.h"
@@ -22,7 +23,6 @@ class MergeLandCfg;
 class MergeLevelBoxCfg;
 class MergeMapCfg;
 class MergeTaskCfg;
-enum class IAPProductID : int;
 
 namespace quarn2d {
 class QNArray;

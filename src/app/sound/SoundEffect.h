@@ -1,0 +1,68 @@
+#pragma once
+
+// The game's short sounds, each named like its file.
+enum class SoundEffect {
+    None = 0,
+
+    Alert = 1,
+    Button,
+    Coin,
+    CoinFly,
+    Prop,
+
+    Fall = 10,
+    // One for each step of a cascade.
+    Match1,
+    Match2,
+    Match3,
+    Match4,
+    Match5,
+    Match6,
+    RowCol,
+    Area,
+    SingleFire,
+    SingleHit,
+    RainbowReady,
+    RainbowDisappear,
+    Mix,
+    Wave,
+    AreaAreaReady,
+    AreaAreaBomb,
+    Combine,
+    Hammer,
+    Vase,
+    Box,
+    Artwork,
+    Grass,
+    Chain,
+    Ice,
+    Potion,
+    Swan,
+    DogCollect,
+    GeneratorElement,
+
+    Swap = 40,
+    BoosterUse,
+    Fish,
+    LastMoves,
+    OutOfMoves,
+    PlayOn,
+    LevelComplete,
+    LevelSuccess,
+    LevelFail,
+
+    CrownUse = 100,
+    UnlockRoom = 102,
+    OpenDesign,
+    DecoratingComplete,
+    Snow,
+
+    PiggyShow = 201,
+    PiggyBreak,
+
+    TileHeal = 301,
+    ItemTouch,
+    ItemMerge,
+    CloudUnlock,
+    MergeCombo,
+};
