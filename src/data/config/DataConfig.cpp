@@ -44,3 +44,10 @@ float DataConfig::getDeviceFPS() {
     if (deviceFPS == 0) deviceFPS = QNDeviceHelper::getDeviceFPS();
     return deviceFPS;
 }
+
+struct DataConfig::Sections {};
+struct DataConfig::Packs {};
+
+DataConfig::DataConfig() = default;
+
+DataConfig::~DataConfig() = default;

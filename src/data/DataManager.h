@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/base/RefPtr.h"
+
+class AppData;
+class AppInfo;
+class AppPurchase;
+class AppSettings;
+class UserData;
+
+// Owns what the game remembers: the player's data and that of the installation. Its first use loads both, and brings
+// the saves of an older version up to date.
+class DataManager : public Ref {
+public:
+    static DataManager* sharedInstance();
+    static UserData* currentUser() { return sharedInstance()->getUserData(); }
+    static AppData* sharedAppData() { return sharedInstance()->getAppData(); }
+    static AppInfo* sharedAppInfo();
+    static AppSettings* sharedAppSettings();
+    static AppPurchase* sharedAppPurchase();
+
+    // These write what has changed, and do nothing before the data was loaded.
+    static void saveDataManager();
+    static void saveUserData();
+    static void saveAppData();
+
+    DataManager();
+    ~DataManager() override;
+
+    UserData* getUserData() const { return userData; }
+    AppData* getAppData() const { return appData; }
+    void save();
+    void userDataSave();
+    void appDataSave();
+
+private:
+    void load();
+
+    RefPtr<AppData> appData;
+    RefPtr<UserData> userData;
+};

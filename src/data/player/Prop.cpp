@@ -1,0 +1,97 @@
+#include "data/player/Prop.h"
+
+#include "data/Amounts.h"
+#include "data/DataManager.h"
+#include "data/DateUtil.h"
+#include "data/config/DataConfig.h"
+#include "data/player/UserData.h"
+#include "data/saves/SavedFields.h"
+
+namespace {
+
+constexpr int kStartingGift = 3;
+
+constexpr std::pair<PropID, const char*> kAnalyticsNames[] = {
+    {PropID::BoosterRowCol, "BoosterRowCol"},     {PropID::BoosterBomb, "BoosterBomb"},
+    {PropID::BoosterRainbow, "BoosterRainbow"},   {PropID::BoosterSingle, "BoosterSingle"},
+    {PropID::BoosterRowOrCol, "BoosterRowOrCol"}, {PropID::Hammer, "PropHammer"},
+    {PropID::HammerCross, "PropHammerCross"},     {PropID::HammerColor, "PropHammerColor"},
+};
+
+bool isChosenBeforeLevel(PropID id) {
+    return id == PropID::BoosterRowCol || id == PropID::BoosterBomb || id == PropID::BoosterRainbow;
+}
+
+}
+
+void Prop::describe(SavedFields& fields) {
+    fields.always("1", id);
+    fields.field("2", num);
+    fields.field("3", unlimitedBegin);
+    fields.field("4", unlimitedEnd);
+    fields.field("5", initRewarded);
+}
+
+std::string Prop::getUmengName(PropID id) {
+    for (const auto& [prop, name] : kAnalyticsNames) {
+        if (prop == id) return name;
+    }
+    return "";
+}
+
+PropCfg* Prop::getPropCfg() {
+    if (!cfg) cfg = DataConfig::sharedInstance()->getPropCfg(id);
+    return cfg;
+}
+
+int Prop::getUnlcokLevel() { return getPropCfg() ? cfg->getUnlockLevel() : 0; }
+
+int Prop::getPriceX3() { return getPropCfg() ? cfg->getPriceX3() : 0; }
+
+bool Prop::isUnlock() { return DataManager::currentUser()->getUnlockedLevelID() >= getUnlcokLevel(); }
+
+void Prop::reward(int count) { change(num, cappedSum(num, count)); }
+
+void Prop::rewardUnlimited(double seconds) {
+    if (seconds <= 0) return;
+    if (!isInUnlimited()) unlimitedBegin = unlimitedEnd = DateUtil::now();
+    unlimitedEnd += seconds;
+    dataChanged();
+}
+
+bool Prop::isInUnlimited() {
+    if (unlimitedBegin <= 0 || unlimitedEnd <= 0) return false;
+    const double now = DateUtil::now();
+    if (now <= unlimitedEnd) return now >= unlimitedBegin;
+    unlimitedBegin = unlimitedEnd = 0;
+    dataChanged();
+    return false;
+}
+
+std::pair<double, double> Prop::getDisplayUnlimitedSeconds() {
+    if (!isInUnlimited()) return {0, 0};
+    return {unlimitedEnd - DateUtil::now(), unlimitedEnd};
+}
+
+bool Prop::isFree() {
+    return !isChosenBeforeLevel(id) && freeNum > 0 &&
+           DataManager::currentUser()->getUnlockedLevelID() == getUnlcokLevel();
+}
+
+void Prop::checkFree() {
+    if (DataManager::currentUser()->getUnlockedLevelID() == getUnlcokLevel()) freeNum = 1;
+}
+
+bool Prop::use() {
+    if (isFree()) {
+        --freeNum;
+        return true;
+    }
+    return num > 0 && change(num, num - 1);
+}
+
+bool Prop::rewardInitNum() {
+    if (!change(initRewarded, true)) return false;
+    reward(kStartingGift);
+    return true;
+}

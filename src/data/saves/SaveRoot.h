@@ -1,0 +1,18 @@
+#pragma once
+
+#include "data/saves/SaveFile.h"
+#include "data/saves/SavedData.h"
+
+// The object at the top of a save file. A subclass names its file and describes its fields.
+class SaveRoot : public SavedData {
+public:
+    using SavedData::SavedData;
+
+    // Once, right after construction. When nothing can be read, the object stays that of a new player.
+    virtual void load();
+    // Writes only what has changed. After a failed write the data stays changed, and the next call tries again.
+    virtual void save();
+
+protected:
+    virtual SaveFile getSaveFile() const = 0;
+};
