@@ -4,6 +4,9 @@
 
 inline constexpr const char* kContactEmail = "support@example.com";
 
+// The application's name in the platform's store.
+inline constexpr const char* kAppID = "com.example.oakhallow";
+
 // Each answers a plain GET with {"servertimestamp": <milliseconds since 1970>}. The desktop program runs the second one
 // itself.
 inline constexpr const char* kTimeServer1 = "http://time1.example.com";

@@ -6,7 +6,7 @@
 // 1 in the last one.
 class IntervalAction : public FiniteAction {
 public:
-    virtual bool initWithDuration(float seconds);
+    bool initWithDuration(float seconds);
 
     void startWithTarget(Node* node) override;
     void step(float delta) override;

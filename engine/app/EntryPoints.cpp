@@ -26,6 +26,7 @@ void findFolders() {
 
 // The new application stands before the old one goes.
 void startApplication() {
+    findFolders();
     Application* old = Application::getCurrent();
     createApplication();
     delete old;
@@ -53,10 +54,12 @@ extern "C" {
 JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* machine, void*) {
     Java::setMachine(machine);
     Java::findClassesBeside(Java::getEnvironment()->FindClass("Engine/GameView"));
-    findFolders();
     startApplication();
     return JNI_VERSION_1_6;
 }
+
+// For a process in which the library is loaded already, and whose game has been destroyed.
+JNIEXPORT void JNICALL Java_Engine_GameView_createdAgain(JNIEnv*, jclass) { startApplication(); }
 
 // The bits of red, green, blue, alpha, depth and stencil that the surface needs.
 JNIEXPORT jintArray JNICALL Java_Engine_GameView_getContextAttributes(JNIEnv* environment, jclass) {
@@ -130,6 +133,7 @@ JNIEXPORT void JNICALL Java_Engine_GameView_enteringForeground(JNIEnv*, jclass) 
 
 // The last call, while the context still exists.
 JNIEXPORT void JNICALL Java_Engine_GameView_destroyed(JNIEnv*, jclass) {
+    launched = false;
     delete Application::getCurrent();
     Graphics::contextLost();
 }

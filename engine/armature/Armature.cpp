@@ -5,7 +5,7 @@
 bool Armature::init(const std::string& name) { return SkeletonPlayer::init(ArmatureDataManager::find(name)); }
 
 void Armature::play(const std::string& movement, float blendTime, bool loop) {
-    const Animation* animation = findAnimation(movement);
+    const Animation* animation = demandAnimation(movement);
     if (!animation) return static_cast<void>(SkeletonPlayer::play(nullptr, movement, false, 0));
     SkeletonPlayer::play(animation, movement, loop, blendTime < 0 ? animation->blendTime : blendTime);
 }

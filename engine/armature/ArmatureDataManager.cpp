@@ -1,5 +1,7 @@
 #include "engine/armature/ArmatureDataManager.h"
 
+#include "engine/app/Missing.h"
+#include "engine/base/Shared.h"
 #include "engine/files/Files.h"
 #include "engine/skeletal/SkeletonData.h"
 #include "engine/skeletal/TreeReader.h"
@@ -13,10 +15,9 @@ struct Export {
     RefPtr<SkeletonData> data;
 };
 
-std::unordered_map<std::string, Export>& exports() {
-    static auto& byName = *new std::unordered_map<std::string, Export>();
-    return byName;
-}
+using Exports = std::unordered_map<std::string, Export>;
+
+Exports& exports() { return *shared<Exports>(); }
 
 // Cuts the pictures that the file names.
 class PictureReader : public TreeReader {
@@ -42,6 +43,7 @@ private:
 
 bool ArmatureDataManager::addFile(const std::string& file) {
     std::string text = Files::readText(file);
+    if (text.empty()) reportMissing("armature", file);
     rapidjson::Document tree;
     tree.Parse<rapidjson::kParseIterativeFlag>(text.data(), text.size());
 

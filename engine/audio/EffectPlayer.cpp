@@ -1,5 +1,6 @@
 #include "engine/audio/EffectPlayer.h"
 
+#include "engine/app/Missing.h"
 #include "engine/audio/SoundDevice.h"
 #include "engine/files/Files.h"
 
@@ -39,6 +40,7 @@ struct Player {
 
     Sound load(const std::string& file) {
         std::string path = Files::fullPath(file);
+        if (path.empty()) reportMissing("sound", file);
         if (!device.isOpen() || path.empty()) return nullptr;
         if (auto found = sounds.find(path); found != sounds.end()) return found->second;
         std::string content = SoundDevice::read(path);

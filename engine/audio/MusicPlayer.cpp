@@ -1,5 +1,6 @@
 #include "engine/audio/MusicPlayer.h"
 
+#include "engine/app/Missing.h"
 #include "engine/audio/SoundDevice.h"
 #include "engine/files/Files.h"
 
@@ -35,6 +36,7 @@ struct Player {
 
     Mix_Music* load(const std::string& file) {
         std::string path = Files::fullPath(file);
+        if (path.empty()) reportMissing("sound", file);
         if (!device.isOpen() || path.empty()) return nullptr;
         std::unique_ptr<Track>& track = tracks[path];
         if (!track || !track->music) track = std::make_unique<Track>(path);

@@ -24,18 +24,25 @@ void Menu::setEnabled(bool value) {
     if (!enabled) letGo();
 }
 
+void Menu::setSwallowingTouches(bool swallowing) {
+    if (touchListener) touchListener->setSwallowing(swallowing);
+}
+
 bool Menu::onTouchBegan(Touch* touch, Event*) {
-    if (state != State::Waiting || !enabled || !isShown()) return false;
+    if (isHeld()) return false;
+    // A finger that the dispatch has forgotten has left without a word.
+    letGo();
+    if (!enabled || !isShown()) return false;
     RefPtr<MenuItem> item = findItem(touch);
     if (!item) return false;
-    state = State::Tracking;
+    trackedTouch = touch;
     pressedItem = item;
     item->selected();
     return true;
 }
 
 void Menu::onTouchMoved(Touch* touch, Event*) {
-    if (state != State::Tracking) return;
+    if (!isHeldBy(touch)) return;
     RefPtr<MenuItem> item = findItem(touch);
     if (item == pressedItem) return;
     RefPtr<MenuItem> left = std::exchange(pressedItem, item);
@@ -45,14 +52,16 @@ void Menu::onTouchMoved(Touch* touch, Event*) {
 
 // After the item's call-back neither the item nor the menu is touched: by then the item may stand in another menu, and
 // this one may have left the scene.
-void Menu::onTouchEnded(Touch*, Event*) {
-    if (state != State::Tracking) return;
+void Menu::onTouchEnded(Touch* touch, Event*) {
+    if (!isHeldBy(touch)) return;
     RefPtr<MenuItem> item = pressedItem;
     letGo();
-    if (item) item->activate();
+    if (item && item->isEnabled()) item->activate();
 }
 
-void Menu::onTouchCancelled(Touch*, Event*) { letGo(); }
+void Menu::onTouchCancelled(Touch* touch, Event*) {
+    if (isHeldBy(touch)) letGo();
+}
 
 void Menu::onExit() {
     letGo();
@@ -60,7 +69,7 @@ void Menu::onExit() {
 }
 
 void Menu::letGo() {
-    state = State::Waiting;
+    trackedTouch = nullptr;
     releaseItem();
 }
 

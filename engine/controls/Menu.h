@@ -8,8 +8,6 @@
 // their own.
 class Menu : public Layer {
 public:
-    enum class State { Waiting, Tracking };
-
     static Menu* create() { return make<Menu>(); }
     static Menu* create(std::initializer_list<MenuItem*> items);
 
@@ -19,6 +17,9 @@ public:
     bool isEnabled() const { return enabled; }
     // A disabled menu lets a pressed item go, without activating it.
     virtual void setEnabled(bool value);
+    // On at first. Otherwise what lies below hears of a touch on an item as well.
+    void setSwallowingTouches(bool swallowing);
+    MenuItem* getPressedItem() const { return pressedItem; }
 
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchMoved(Touch* touch, Event* event) override;
@@ -30,6 +31,9 @@ public:
 protected:
     // The item under the touch, or null.
     virtual MenuItem* findItem(Touch* touch);
+    // Whether a finger holds the menu, and whether it is this one.
+    bool isHeld() const { return trackedTouch && trackedTouch->isDown(); }
+    bool isHeldBy(const Touch* touch) const { return trackedTouch && touch == trackedTouch; }
     // Unselects a pressed item; the touch may go on to another.
     void releaseItem();
     // The same, and waits for the next touch.
@@ -37,6 +41,8 @@ protected:
     void childRemoved(Node* child) override;
 
     bool enabled = true;
-    State state = State::Waiting;
     RefPtr<MenuItem> pressedItem;
+
+private:
+    RefPtr<Touch> trackedTouch;
 };

@@ -1,5 +1,6 @@
 #include "engine/effects/ParticleSystem.h"
 
+#include "engine/app/Missing.h"
 #include "engine/base/Random.h"
 #include "engine/files/PropertyList.h"
 #include "engine/render/TextureCache.h"
@@ -34,7 +35,11 @@ float readNumber(const ValueMap& description, const std::string& key, float usua
 
 float ParticleSystem::Range::pick() const { return spread == 0 ? value : value + spread * randomFloat(-1, 1); }
 
-ParticleSystem* ParticleSystem::create(const std::string& file) { return create(PropertyList::readMap(file)); }
+ParticleSystem* ParticleSystem::create(const std::string& file) {
+    const ValueMap description = PropertyList::readMap(file);
+    if (description.empty()) reportMissing("particles", file);
+    return create(description);
+}
 
 bool ParticleSystem::init(const ValueMap& description) {
     texture = TextureCache::add(valueAt(description, "texture").asText());
@@ -69,6 +74,11 @@ void ParticleSystem::resetSystem() {
     particles.clear();
     emitting = true;
     elapsed = due = 0;
+}
+
+void ParticleSystem::clearSystem() {
+    particles.clear();
+    emitting = false;
 }
 
 void ParticleSystem::advance(float delta) {

@@ -40,6 +40,8 @@ public:
     // Ends the emission; the living particles finish. Reset starts afresh. Both may be repeated.
     void stopSystem() { emitting = false; }
     void resetSystem();
+    // Ends the emission and the living particles at once.
+    void clearSystem();
     bool isEmitting() const { return emitting; }
     int getParticleCount() const { return static_cast<int>(particles.size()); }
 

@@ -162,7 +162,7 @@ void EventDispatcher::addListener(EventListener* listener, Node* node) {
     state->entries[listener] = {listener, node, ++state->registered};
 }
 
-void EventDispatcher::removeListener(const EventListener* listener) {
+void EventDispatcher::remove(const EventListener* listener) {
     state->dropClaims(listener);
     // What its functions have captured may take other listeners along, so it goes after it has left the table.
     auto removed = state->entries.extract(listener);
@@ -203,6 +203,14 @@ void EventDispatcher::touchCancelled(int finger, const Vec2& point) {
 
 void EventDispatcher::keyPressed(KeyCode code) { state->add({Input::Kind::KeyPressed, 0, Vec2(), code}); }
 void EventDispatcher::keyReleased(KeyCode code) { state->add({Input::Kind::KeyReleased, 0, Vec2(), code}); }
+
+std::vector<Node*> EventDispatcher::getClaimants(int finger) const {
+    std::vector<Node*> nodes;
+    if (auto found = state->fingers.find(finger); found != state->fingers.end()) {
+        for (const EventListener* claim : found->second.claims) nodes.push_back(state->entries.at(claim).node);
+    }
+    return nodes;
+}
 
 // What is queued by a handler waits for the next frame.
 void EventDispatcher::dispatchPending() {

@@ -1,10 +1,12 @@
 #pragma once
 
 #include "engine/base/Geometry.h"
+#include "engine/base/RefPtr.h"
 #include "engine/events/KeyListener.h"
 #include "engine/events/TouchListener.h"
 
 #include <memory>
+#include <vector>
 
 class Node;
 
@@ -20,8 +22,9 @@ public:
 
     // Listeners of one node are asked in the order of their registration.
     void addListener(EventListener* listener, Node* node);
-    // A pointer to a listener that has gone is ignored.
-    void removeListener(const EventListener* listener);
+    // One that is not registered any more is ignored. It is named by an owning pointer, since a new listener may lie
+    // where a borrowed one still points.
+    template <class Listener> void removeListener(const RefPtr<Listener>& listener) { remove(listener.get()); }
 
     // Switching off forgets the touches in progress without a call. What arrives meanwhile is dropped, and a finger put
     // down meanwhile stays unheard until it is lifted.
@@ -37,6 +40,9 @@ public:
     void keyPressed(KeyCode code);
     void keyReleased(KeyCode code);
 
+    // The nodes whose listeners have claimed a finger, the top-most first.
+    std::vector<Node*> getClaimants(int finger) const;
+
     // The director's part of a frame.
     void dispatchPending();
 
@@ -44,6 +50,7 @@ private:
     friend class Node;
     struct State;
 
+    void remove(const EventListener* listener);
     // The node has left the scene: its listeners get no more of the touches that they have claimed.
     void sleep(const Node* node);
     // The node is being destroyed.

@@ -4,6 +4,7 @@
 
 #include <pugixml.hpp>
 
+#include <algorithm>
 #include <limits>
 #include <string_view>
 
@@ -127,14 +128,28 @@ void append(pugi::xml_node parent, const ValueList& list) {
 
 struct TextWriter : pugi::xml_writer {
     std::string text;
-    void write(const void* data, std::size_t size) override { text.append(static_cast<const char*>(data), size); }
+
+    // XML reads a bare carriage return as a line feed.
+    void write(const void* data, std::size_t size) override {
+        for (char character : std::string_view(static_cast<const char*>(data), size)) {
+            character == '\r' ? text += "&#13;" : text += character;
+        }
+    }
 };
+
+bool nestsTooDeep(const pugi::xml_node& parent, int depth) {
+    return std::any_of(parent.begin(), parent.end(), [depth](const pugi::xml_node& node) {
+        std::string_view kind = node.name();
+        return (kind == "dict" || kind == "array") && (depth == kDeepest || nestsTooDeep(node, depth + 1));
+    });
+}
 
 template <class Root> bool writeRoot(const Root& root, const std::string& path) {
     pugi::xml_document document;
     pugi::xml_node list = document.append_child("plist");
     list.append_attribute("version") = "1.0";
     append(list, root);
+    if (nestsTooDeep(list, 0)) return false;
     TextWriter writer;
     document.save(writer, "\t", pugi::format_default, pugi::encoding_utf8);
     return Files::writeText(writer.text, path);

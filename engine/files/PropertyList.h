@@ -10,6 +10,7 @@ public:
     // Empty when the file is missing, damaged, or its root is of the other shape.
     static ValueMap readMap(const std::string& file);
     static ValueList readList(const std::string& file);
+    // False as well, and nothing written, for what nests too deep to be read again.
     static bool write(const ValueMap& map, const std::string& path);
     static bool write(const ValueList& list, const std::string& path);
 };

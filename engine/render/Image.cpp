@@ -57,6 +57,22 @@ bool Image::isSizeAccepted(std::uint32_t width, std::uint32_t height) {
     return width > 0 && height > 0 && width <= kLongestSide && height <= kLongestSide;
 }
 
+bool Image::readSize(const std::string& file, int& width, int& height) {
+    const std::string content = Files::readText(file);
+    const Bytes bytes(reinterpret_cast<const std::uint8_t*>(content.data()), content.size());
+    if (isPng(bytes)) {
+        png_image picture{};
+        picture.version = PNG_IMAGE_VERSION;
+        if (!png_image_begin_read_from_memory(&picture, bytes.data(), bytes.size())) return false;
+        width = static_cast<int>(picture.width);
+        height = static_cast<int>(picture.height);
+        png_image_free(&picture);
+    } else if (!WebPGetInfo(bytes.data(), bytes.size(), &width, &height)) {
+        return false;
+    }
+    return isSizeAccepted(static_cast<std::uint32_t>(width), static_cast<std::uint32_t>(height));
+}
+
 void Image::setPackedPremultiplied(bool premultiplied) { packedPremultiplied = premultiplied; }
 
 void Image::setPackedKey(std::uint32_t k1, std::uint32_t k2, std::uint32_t k3, std::uint32_t k4) {

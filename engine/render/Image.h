@@ -30,6 +30,8 @@ public:
     // The full path it was read from; empty for one made from bytes.
     const std::string& getPath() const { return path; }
 
+    // What the header of a PNG or WebP file says; false for any other.
+    static bool readSize(const std::string& file, int& width, int& height);
     // Whether a picture of so many pixels is read at all, so that a damaged file cannot ask for all memory.
     static bool isSizeAccepted(std::uint32_t width, std::uint32_t height);
     // Both are set before the first picture is read. Whether packed textures hold premultiplied colours; false at

@@ -6,6 +6,7 @@
 #include "engine/scene/Director.h"
 #include "engine/schedule/Scheduler.h"
 
+#include <atomic>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -20,6 +21,8 @@ struct Request {
     RefPtr<Scheduler> scheduler;
 };
 
+std::atomic<int> unanswered = 0;
+
 class Worker {
 public:
     Worker() { std::thread(&Worker::run, this).detach(); }
@@ -28,6 +31,7 @@ public:
         {
             std::lock_guard guard(lock);
             requests.push_back(std::move(request));
+            unanswered++;
         }
         added.notify_one();
     }
@@ -39,6 +43,8 @@ private:
             AutoreleasePool::Scope scope;
             RefPtr<Image> image = Image::createWithFile(request.path);
             request.scheduler->post([done = std::move(request.done), image] { done(image); });
+            unanswered--;
+            unanswered.notify_all();
         }
     }
 
@@ -60,4 +66,8 @@ private:
 void ImageDecoder::decode(const std::string& fullPath, std::function<void(Image*)> done) {
     static Worker& worker = *new Worker;
     worker.add({fullPath, std::move(done), Director::sharedInstance()->getScheduler()});
+}
+
+void ImageDecoder::awaitAll() {
+    for (int count; (count = unanswered) > 0;) unanswered.wait(count);
 }

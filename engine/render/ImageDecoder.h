@@ -12,4 +12,6 @@ public:
     // One answer for each request, on the main thread and never inside this call: the picture, which goes with the
     // frame unless it is retained, or null.
     static void decode(const std::string& fullPath, std::function<void(Image*)> done);
+    // Blocks until every request so far has its answer waiting for the next tick.
+    static void awaitAll();
 };

@@ -14,7 +14,7 @@ bool Sprite::init() { return Node::init(); }
 bool Sprite::initWithFile(const std::string& file) { return initWithTexture(TextureCache::add(file)); }
 
 bool Sprite::initWithSpriteFrameName(const std::string& name) {
-    return initWithSpriteFrame(SpriteFrameCache::find(name));
+    return initWithSpriteFrame(SpriteFrameCache::demand(name));
 }
 
 bool Sprite::initWithTexture(Texture* texture) { return initWithSpriteFrame(SpriteFrame::create(texture)); }
@@ -33,7 +33,7 @@ void Sprite::setSpriteFrame(SpriteFrame* newFrame) {
 }
 
 bool Sprite::setSpriteFrame(const std::string& name) {
-    SpriteFrame* found = SpriteFrameCache::find(name);
+    SpriteFrame* found = SpriteFrameCache::demand(name);
     setSpriteFrame(found);
     return found;
 }

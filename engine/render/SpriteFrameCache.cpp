@@ -1,6 +1,8 @@
 #include "engine/render/SpriteFrameCache.h"
 
+#include "engine/app/Missing.h"
 #include "engine/base/RefPtr.h"
+#include "engine/base/Shared.h"
 #include "engine/files/Files.h"
 #include "engine/files/PropertyList.h"
 #include "engine/render/SpriteFrame.h"
@@ -19,10 +21,7 @@ struct Entry {
 
 using Frames = std::unordered_map<std::string, Entry>;
 
-Frames& frames() {
-    static Frames& all = *new Frames;
-    return all;
-}
+Frames& frames() { return *shared<Frames>(); }
 
 // A sheet goes by its full path; one whose file has gone since, by the name given.
 std::string keyOf(const std::string& list) {
@@ -45,7 +44,10 @@ SpriteFrame* readFrame(const ValueMap& description, Texture* texture) {
 
 bool SpriteFrameCache::addFile(const std::string& list) {
     std::string path = Files::fullPath(list);
-    if (path.empty()) return false;
+    if (path.empty()) {
+        reportMissing("sheet", list);
+        return false;
+    }
     ValueMap sheet = PropertyList::readMap(path);
     std::string folder = path.substr(0, path.rfind('/') + 1);
     Texture* texture = TextureCache::add(folder + valueAt(sheet, "picture").asText());
@@ -70,6 +72,12 @@ void SpriteFrameCache::add(SpriteFrame* frame, const std::string& name) {
 SpriteFrame* SpriteFrameCache::find(const std::string& name) {
     auto found = frames().find(name);
     return found == frames().end() ? nullptr : found->second.frame.get();
+}
+
+SpriteFrame* SpriteFrameCache::demand(const std::string& name) {
+    SpriteFrame* frame = find(name);
+    if (!frame) reportMissing("frame", name);
+    return frame;
 }
 
 void SpriteFrameCache::clear() { frames().clear(); }

@@ -25,5 +25,7 @@ public:
     static void add(SpriteFrame* frame, const std::string& name);
     // Null when absent, without a word.
     static SpriteFrame* find(const std::string& name);
+    // The same for one that is to be shown, and so is missed.
+    static SpriteFrame* demand(const std::string& name);
     static void clear();
 };

@@ -8,6 +8,8 @@
 
 namespace {
 
+int liveTextures = 0;
+
 // Rows follow each other without a gap.
 GLenum prepareUpload(const Image& image) {
     glPixelStorei(GL_UNPACK_ALIGNMENT, image.getBytesPerPixel());
@@ -16,8 +18,19 @@ GLenum prepareUpload(const Image& image) {
 
 }
 
+int Texture::getLiveCount() { return liveTextures; }
+
+Texture::Texture() { liveTextures++; }
+
 Texture::~Texture() {
+    liveTextures--;
     if (name && Graphics::owns(context)) glDeleteTextures(1, &name);
+}
+
+Texture* Texture::createUnread(const std::string& fullPath) {
+    RefPtr<Texture> texture = makeRef<Texture>();
+    texture->path = fullPath;
+    return Image::readSize(fullPath, texture->width, texture->height) ? autoreleased(texture) : nullptr;
 }
 
 bool Texture::init(Image* source) {

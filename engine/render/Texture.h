@@ -16,8 +16,13 @@ public:
     };
 
     static Texture* create(Image* image) { return make<Texture>(image); }
+    // Reads no more than the size until it is first drawn. Null when the file does not tell that by its header.
+    static Texture* createUnread(const std::string& fullPath);
 
-    Texture() = default;
+    // How many textures exist, to tell a leak.
+    static int getLiveCount();
+
+    Texture();
     ~Texture() override;
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;

@@ -1,6 +1,8 @@
 #include "engine/render/TextureCache.h"
 
+#include "engine/app/Missing.h"
 #include "engine/base/RefMap.h"
+#include "engine/base/Shared.h"
 #include "engine/files/Files.h"
 #include "engine/render/ImageDecoder.h"
 #include "engine/render/Texture.h"
@@ -20,13 +22,18 @@ struct Cache {
     std::unordered_map<std::string, std::vector<Answer>> waiting;
 };
 
-Cache& cache() {
-    static Cache& only = *new Cache;
-    return only;
-}
+Cache& cache() { return *shared<Cache>(); }
 
 Texture* keep(const std::string& path, Image* image) {
     Texture* texture = image ? Texture::create(image) : nullptr;
+    cache().textures.set(path, texture);
+    return texture;
+}
+
+// While no frame is drawn a picture's size is enough, and decoding is most of what loading costs.
+Texture* keepUnread(const std::string& path) {
+    if (Director::sharedInstance()->isDrawingFrames()) return nullptr;
+    Texture* texture = Texture::createUnread(path);
     cache().textures.set(path, texture);
     return texture;
 }
@@ -46,16 +53,20 @@ void didDecode(const std::string& path, Image* image) {
 
 Texture* TextureCache::add(const std::string& file) {
     std::string path = Files::fullPath(file);
-    if (path.empty()) return nullptr;
-    if (Texture* texture = cache().textures.get(path)) return texture;
-    return keep(path, Image::createWithFile(path));
+    Texture* texture = cache().textures.get(path);
+    if (!texture) texture = keepUnread(path);
+    if (!texture) texture = keep(path, Image::createWithFile(path));
+    if (!texture) reportMissing("picture", file);
+    return texture;
 }
 
 void TextureCache::addAsync(const std::string& fullPath, Answer done) {
     std::vector<Answer>& answers = cache().waiting[fullPath];
     answers.push_back(std::move(done));
     if (answers.size() > 1) return;
-    if (RefPtr<Texture> loaded = cache().textures.get(fullPath)) {
+    RefPtr<Texture> loaded = cache().textures.get(fullPath);
+    if (!loaded) loaded = keepUnread(fullPath);
+    if (loaded) {
         Director::sharedInstance()->getScheduler()->post([fullPath, loaded] { deliver(fullPath, loaded); });
     } else {
         ImageDecoder::decode(fullPath, [fullPath](Image* image) { didDecode(fullPath, image); });

@@ -4,6 +4,7 @@
 #include "engine/app/Clock.h"
 #include "engine/base/AutoreleasePool.h"
 #include "engine/events/EventDispatcher.h"
+#include "engine/render/ImageDecoder.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/FrameClock.h"
 #include "engine/scene/TransitionScene.h"
@@ -33,6 +34,7 @@ struct Director::State {
     FrameClock frameClock;
     double frameTime = 0;
     unsigned tickCount = 0;
+    bool drawing = true;
     bool stopped = false;
     bool ended = false;
 
@@ -149,11 +151,13 @@ bool Director::frame() {
     AutoreleasePool::setMainThread();
     if (state->fixedStep > 0) Clock::current().frameStepped(state->fixedStep);
     if (state->stopped || state->ended || !state->beginFrame()) return false;
+    // How long a picture takes to read must not decide in which of the stepped frames it arrives.
+    if (state->fixedStep > 0) ImageDecoder::awaitAll();
     state->tickFrame();
     state->dispatcher.dispatchPending();
     state->changeScene();
     state->frameClock.workDone(state->clock());
-    if (state->running) state->renderer.render(state->running);
+    if (state->drawing) draw();
     AutoreleasePool::drain();
     return true;
 }
@@ -161,6 +165,13 @@ bool Director::frame() {
 void Director::setFixedStep(double seconds) {
     state->fixedStep = seconds;
     state->frameClock.restart();
+}
+
+void Director::setDrawingFrames(bool drawing) { state->drawing = drawing; }
+bool Director::isDrawingFrames() const { return state->drawing; }
+
+void Director::draw() {
+    if (state->running) state->renderer.render(state->running);
 }
 
 void Director::setClock(std::function<double()> clock) {

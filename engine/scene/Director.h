@@ -71,6 +71,10 @@ public:
     bool frame();
     // For programs that step by themselves: every frame lasts this long, whatever the real time. 0 follows the clock.
     void setFixedStep(double seconds);
+    // Frames that nobody looks at may leave out the drawing; `draw` makes up for it at any time.
+    void setDrawingFrames(bool drawing);
+    bool isDrawingFrames() const;
+    void draw();
     // The steady clock, in seconds. A test brings its own.
     void setClock(std::function<double()> clock);
 

@@ -26,5 +26,5 @@ protected:
     void ignoreTouches();
 
     bool touchEnabled = false;
-    TouchListener* touchListener = nullptr;
+    RefPtr<TouchListener> touchListener;
 };

@@ -13,6 +13,8 @@ namespace {
 // Where a point lies on an axis that a scale of 0 has flattened: outside every content box.
 constexpr float kNowhere = -1000000;
 
+int liveNodes = 0;
+
 std::uint8_t multiplied(std::uint8_t a, std::uint8_t b) { return static_cast<std::uint8_t>(a * b / 255); }
 
 Director& director() { return *Director::sharedInstance(); }
@@ -34,9 +36,10 @@ Vec2 unapplied(const Affine& transform, const Vec2& point) {
 
 }
 
-Node::Node() = default;
+Node::Node() { liveNodes++; }
 
 Node::~Node() {
+    liveNodes--;
     for (const auto& child : children) child->parent = nullptr;
     if (hasActions) director().getActionManager()->forget(this);
     if (hasTimers) director().getScheduler()->forget(this);
@@ -44,6 +47,8 @@ Node::~Node() {
 }
 
 bool Node::init() { return true; }
+
+int Node::getLiveCount() { return liveNodes; }
 
 const Vec2& Node::getPosition() const { return position; }
 
@@ -225,7 +230,7 @@ void Node::attach(Node* child, int z) {
     child->updateDisplayedOpacity(opacityCascading ? displayedOpacity : 255);
     child->updateDisplayedColor(colorCascading ? displayedColor : Color3::White);
 
-    if (running) child->onEnter();
+    if (running && !leaving) child->enter();
     if (transitionFinished && child->parent == this && child->running && !child->transitionFinished) {
         child->onEnterTransitionDidFinish();
     }
@@ -235,9 +240,9 @@ void Node::attach(Node* child, int z) {
 void Node::detach(Node* child, bool cleanup) {
     if (child->parent != this || child->detaching) return;
     child->detaching = true;
-    if (child->running) {
+    if (child->running && !child->leaving) {
         child->onExitTransitionDidStart();
-        if (child->detaching) child->onExit();
+        if (child->detaching) child->leave();
     }
     if (cleanup && child->detaching) child->cleanup();
     if (child->detaching) unlink(child);
@@ -349,8 +354,8 @@ void Node::removeChildByTag(int wanted, bool cleanup) { removeChild(getChildByTa
 void Node::removeAllChildren() { removeAllChildrenWithCleanup(true); }
 
 void Node::removeAllChildrenWithCleanup(bool cleanup) {
-    RefVector<Node> leaving = children;
-    for (const auto& child : leaving) detach(child, cleanup);
+    RefVector<Node> removed = children;
+    for (const auto& child : removed) detach(child, cleanup);
 }
 
 // A rotation turns the vertical axis by its x value and the horizontal one by its y value, both clockwise; skew
@@ -414,19 +419,34 @@ bool Node::containsWorldPoint(const Vec2& worldPoint) const {
     return Rect(Vec2(), getContentSize()).contains(toNode(worldPoint));
 }
 
+// A hook that takes its node out of the scene and calls the base last has started it all the same.
+void Node::enter() {
+    onEnter();
+    if (!parent || !parent->running) leave();
+}
+
+// Once, whatever the hooks remove meanwhile.
+void Node::leave() {
+    if (!running || leaving) return;
+    leaving = true;
+    onExit();
+    leaving = false;
+}
+
 // Children that a hook adds meanwhile enter by themselves, so each enters once.
 void Node::onEnter() {
     running = true;
-    paused = false;
+    leaving = paused = false;
     sleepOrWake();
     RefVector<Node> entering = children;
     for (const auto& child : entering) {
-        if (running && child->parent == this && !child->running) child->onEnter();
+        if (running && child->parent == this && !child->running) child->enter();
     }
 }
 
 void Node::onEnterTransitionDidFinish() {
-    transitionFinished = true;
+    // A hook may have taken the node out before it calls the base.
+    transitionFinished = running;
     RefVector<Node> entered = children;
     for (const auto& child : entered) {
         if (child->parent == this && child->running && !child->transitionFinished) child->onEnterTransitionDidFinish();
@@ -434,19 +454,22 @@ void Node::onEnterTransitionDidFinish() {
 }
 
 void Node::onExitTransitionDidStart() {
-    RefVector<Node> leaving = children;
-    for (const auto& child : leaving) {
+    RefVector<Node> told = children;
+    for (const auto& child : told) {
         if (child->parent == this) child->onExitTransitionDidStart();
     }
 }
 
+// Children that a hook adds meanwhile do not enter.
 void Node::onExit() {
-    RefVector<Node> leaving = children;
-    for (const auto& child : leaving) {
-        if (child->parent == this && child->running) child->onExit();
+    leaving = true;
+    RefVector<Node> entered = children;
+    for (const auto& child : entered) {
+        if (leaving && child->parent == this) child->leave();
     }
-    transitionFinished = false;
-    running = false;
+    // A hook may have brought the node back into a scene.
+    if (!leaving) return;
+    running = leaving = transitionFinished = false;
     sleepOrWake();
     if (hasListeners) director().getEventDispatcher()->sleep(this);
 }

@@ -38,6 +38,9 @@ public:
     Node& operator=(const Node&) = delete;
     virtual bool init();
 
+    // How many nodes exist, to tell a leak.
+    static int getLiveCount();
+
     // Place and shape. All of it reads back exactly as set.
     const Vec2& getPosition() const;
     virtual void setPosition(const Vec2& position);
@@ -217,6 +220,8 @@ private:
     void attach(Node* child, int z);
     void detach(Node* child, bool cleanup);
     void unlink(Node* child);
+    void enter();
+    void leave();
     bool isAwake() const { return running && !paused; }
     void sleepOrWake();
     void markTransformDirty() { transformDirty = localDirty = true; }
@@ -250,6 +255,8 @@ private:
     bool transitionFinished = false;
     bool paused = false;
     bool detaching = false;
+    // Its exit hook is under way.
+    bool leaving = false;
     // Whether the managers may know this node, so that most nodes never ask them.
     bool hasTimers = false;
     bool hasActions = false;

@@ -1,17 +1,19 @@
 #include "engine/skeletal/SkeletonNode.h"
 
-template <class Function> static std::shared_ptr<const Function> shared(Function function) {
+#include "engine/app/Missing.h"
+
+template <class Function> static std::shared_ptr<const Function> shareable(Function function) {
     return function ? std::make_shared<const Function>(std::move(function)) : nullptr;
 }
 
 const SkeletonNode::TrackEntry* SkeletonNode::setAnimation(int track, const std::string& name, bool loop) {
-    const Animation* animation = track == 0 ? findAnimation(name) : nullptr;
+    const Animation* animation = track == 0 ? demandAnimation(name) : nullptr;
     if (!animation) return nullptr;
     return play(animation, name, loop, getPlaying() ? getMixTime(getPlaying()->animation, name) : 0);
 }
 
 const SkeletonNode::TrackEntry* SkeletonNode::addAnimation(int track, const std::string& name, bool loop, float delay) {
-    const Animation* animation = track == 0 ? findAnimation(name) : nullptr;
+    const Animation* animation = track == 0 ? demandAnimation(name) : nullptr;
     return animation ? queue(animation, loop, delay) : nullptr;
 }
 
@@ -34,12 +36,16 @@ float SkeletonNode::getMixTime(const std::string& from, const std::string& to) c
 
 bool SkeletonNode::setSkin(const std::string& name) {
     const SkeletonData::Skin* skin = getData() ? getData()->findSkin(name) : nullptr;
-    if (skin) SkeletonPlayer::setSkin(skin);
+    if (skin) {
+        SkeletonPlayer::setSkin(skin);
+    } else {
+        reportMissing("skin", name);
+    }
     return skin;
 }
 
-void SkeletonNode::setCompleteListener(CompleteListener listener) { completeListener = shared(std::move(listener)); }
-void SkeletonNode::setEventListener(EventListenerFunction listener) { eventListener = shared(std::move(listener)); }
+void SkeletonNode::setCompleteListener(CompleteListener listener) { completeListener = shareable(std::move(listener)); }
+void SkeletonNode::setEventListener(EventListenerFunction listener) { eventListener = shareable(std::move(listener)); }
 
 void SkeletonNode::onAnimationComplete(const TrackEntry* entry) {
     // Having faded to no animation is no end of one.

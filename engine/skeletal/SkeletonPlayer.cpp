@@ -1,6 +1,8 @@
 #include "engine/skeletal/SkeletonPlayer.h"
 
 #include "engine/actions/IntervalAction.h"
+#include "engine/app/Missing.h"
+#include "engine/base/Tell.h"
 #include "engine/scene/Director.h"
 
 #include <algorithm>
@@ -53,6 +55,12 @@ bool SkeletonPlayer::init(const SkeletonData* newData) {
 
 const SkeletonPlayer::Animation* SkeletonPlayer::findAnimation(const std::string& name) const {
     return data && !name.empty() ? data->findAnimation(name) : nullptr;
+}
+
+const SkeletonPlayer::Animation* SkeletonPlayer::demandAnimation(const std::string& name) const {
+    const Animation* animation = findAnimation(name);
+    if (!animation) reportMissing("animation", name);
+    return animation;
 }
 
 const SkeletonPlayer::TrackEntry* SkeletonPlayer::getPlaying() const { return playing; }
@@ -113,6 +121,7 @@ void SkeletonPlayer::move(double delta, bool mayEnd) {
 
     tellEvents(*moving);
     if (playing == moving && (mayEnd || !moving->hasLength()) && moving->endTurn()) {
+        tell(moving->whenComplete);
         onAnimationComplete(moving);
         if (playing == moving && moving->loop && !isReplaced) tellEvents(*moving);
     }

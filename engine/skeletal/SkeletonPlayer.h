@@ -3,6 +3,7 @@
 #include "engine/scene/Node.h"
 #include "engine/skeletal/SkeletonPose.h"
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -18,6 +19,8 @@ public:
         std::string animation;
         float duration = 0;
         bool loop = false;
+        // Hears the end of this playing alone. Whoever has started it may set it.
+        mutable std::function<void()> whenComplete;
     };
 
     ~SkeletonPlayer() override;
@@ -37,6 +40,8 @@ protected:
     const SkeletonData* getData() const { return data; }
     // Null for an unknown or empty name.
     const Animation* findAnimation(const std::string& name) const;
+    // The same for one that is to be played, and so is missed.
+    const Animation* demandAnimation(const std::string& name) const;
     const TrackEntry* getPlaying() const;
     // Replaces what is playing and forgets what is queued, fading from the present pose over the given time. Without an
     // animation the pose stays as it is.

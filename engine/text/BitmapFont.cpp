@@ -1,5 +1,6 @@
 #include "engine/text/BitmapFont.h"
 
+#include "engine/app/Missing.h"
 #include "engine/files/Files.h"
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Director.h"
@@ -25,7 +26,11 @@ BitmapFont* BitmapFont::get(const std::string& file, const Vec2& imageOffset) {
     const Key key(Files::fullPath(file), imageOffset.x, imageOffset.y, contentScale);
     if (auto found = fonts().find(key); found != fonts().end()) return found->second;
     BitmapFont* font = make<BitmapFont>(file, imageOffset);
-    if (font) fonts()[key] = font;
+    if (font) {
+        fonts()[key] = font;
+    } else {
+        reportMissing("font", file);
+    }
     return font;
 }
 

@@ -120,10 +120,10 @@ void Label::setFont(Font* newFont, Kind newKind) {
     updateShaderProgram();
 }
 
-void Label::enableOutline(const Color4& color, int width) {
+void Label::enableOutline(const Color4& color, float width) {
     outlineColor = color;
     TTFConfig outlined = config;
-    outlined.outlineSize = std::max(width, 0);
+    outlined.outlineSize = std::max(0.0f, width);
     if (isTTF()) {
         setTTFConfig(outlined);
     } else {

@@ -44,7 +44,7 @@ public:
 
     void setTextColor(const Color4& color) { textColor = color; }
     const Color4& getTextColor() const { return textColor; }
-    void enableOutline(const Color4& color, int width);
+    void enableOutline(const Color4& color, float width);
     // The blur of a shadow is always 0.
     void enableShadow(const Color4& color, const Vec2& offset);
     void enableUnderline() { underlined = true; }
@@ -52,7 +52,7 @@ public:
     void disableShadow() { shadowed = false; }
     void disableUnderline() { underlined = false; }
     void disableEffects();
-    int getOutlineSize() const { return config.outlineSize; }
+    float getOutlineSize() const { return config.outlineSize; }
 
     void setDimensions(const Size& box);
     const Size& getDimensions() const { return style.box; }

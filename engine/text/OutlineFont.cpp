@@ -1,5 +1,6 @@
 #include "engine/text/OutlineFont.h"
 
+#include "engine/app/Missing.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/View.h"
@@ -17,7 +18,7 @@ constexpr float kLargestPixels = 320;
 
 struct Fonts {
     std::unordered_map<std::string, RefPtr<FontFile>> files;
-    std::map<std::tuple<std::string, float, int>, RefPtr<OutlineFont>> sizes;
+    std::map<std::tuple<std::string, float, float>, RefPtr<OutlineFont>> sizes;
 };
 
 // Never freed, since labels may outlive everything else.
@@ -26,8 +27,8 @@ Fonts& fonts() {
     return fonts;
 }
 
-template <class Map> void dropUnused(Map& shared) {
-    std::erase_if(shared, [](const auto& entry) { return entry.second->getReferenceCount() == 1; });
+template <class Map> void dropUnused(Map& map) {
+    std::erase_if(map, [](const auto& entry) { return entry.second->getReferenceCount() == 1; });
 }
 
 // What the screen shows of a design unit.
@@ -50,13 +51,14 @@ unsigned pageGeneration() {
 OutlineFont* OutlineFont::get(const TTFConfig& config) {
     if (!(config.fontSize > 0)) return nullptr;
     const std::string path = Files::fullPath(config.fontFilePath);
-    const int outline = std::max(config.outlineSize, 0);
+    const float outline = std::max(0.0f, config.outlineSize);
     RefPtr<OutlineFont>& font = fonts().sizes[{path, config.fontSize, outline}];
     if (font) return font;
 
     RefPtr<FontFile>& file = fonts().files[path];
     if (!file) file = FontFile::create(path);
     if (!file) {
+        reportMissing("font", config.fontFilePath);
         fonts().files.erase(path);
         fonts().sizes.erase({path, config.fontSize, outline});
         return nullptr;
@@ -65,7 +67,7 @@ OutlineFont* OutlineFont::get(const TTFConfig& config) {
     return font;
 }
 
-OutlineFont::OutlineFont(FontFile* file, float size, int outline) : file(file), size(size), outline(outline) {
+OutlineFont::OutlineFont(FontFile* file, float size, float outline) : file(file), size(size), outline(outline) {
     lineHeight = (file->getAscender() - file->getDescender()) * size;
     baseline = -file->getDescender() * size;
 }

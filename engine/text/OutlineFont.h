@@ -14,7 +14,7 @@ public:
     // Null when the file cannot be read, or for a size of 0.
     static OutlineFont* get(const TTFConfig& config);
 
-    OutlineFont(FontFile* file, float size, int outline);
+    OutlineFont(FontFile* file, float size, float outline);
 
     const Glyph* find(char32_t character) override;
     const Picture& draw(const Glyph& glyph) override;
@@ -36,6 +36,6 @@ private:
 
     RefPtr<FontFile> file;
     float size = 0;
-    int outline = 0;
+    float outline = 0;
     std::unordered_map<char32_t, OutlineGlyph> glyphs;
 };

@@ -9,7 +9,7 @@ enum class TextVAlignment { Top, Center, Bottom };
 struct TTFConfig {
     std::string fontFilePath;
     float fontSize = 12;
-    int outlineSize = 0;
+    float outlineSize = 0;
 
     bool operator==(const TTFConfig&) const = default;
 };

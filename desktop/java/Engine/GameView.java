@@ -2,12 +2,22 @@ package Engine;
 
 /** Tells the game's library what happens to its surface, on the thread that draws. */
 public final class GameView {
+    private static boolean loaded;
+
     private GameView() {}
 
+    /** Makes the application. A process loads its library only once, but may run one game after the other. */
     public static boolean load(String library) {
-        System.load(library);
+        if (loaded) {
+            createdAgain();
+        } else {
+            System.load(library);
+        }
+        loaded = true;
         return true;
     }
+
+    private static native void createdAgain();
 
     /** The bits of red, green, blue, alpha, depth and stencil that the surface needs. */
     public static native int[] getContextAttributes();

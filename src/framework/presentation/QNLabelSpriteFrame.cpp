@@ -86,7 +86,7 @@ void QNLabelSpriteFrame::createContent() {
 SpriteFrame* QNLabelSpriteFrame::findFrame(char32_t character) const {
     std::string letter;
     if (character == U' ' || !utf32ToUtf8({&character, 1}, letter)) return nullptr;
-    return SpriteFrameCache::find(framePath + frameNamePrefix + letter + ".png");
+    return SpriteFrameCache::demand(framePath + frameNamePrefix + letter + ".png");
 }
 
 void QNLabelSpriteFrame::placeCharacter(SpriteFrame* frame, std::size_t index, Line& line) {

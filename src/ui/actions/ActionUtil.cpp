@@ -142,6 +142,9 @@ IntervalAction* ActionUtil::singleFlyAction3(const Vec2& from, const Vec2& to) {
     return flyAway(from, to, kLongFlight);
 }
 
-float ActionUtil::flyTimeOfRowCol(float distance) { return arcSineEaseInOut(distance / fitted(kRowLength)) * kRowTime; }
+// A board may be longer than the row that the curve is made for.
+float ActionUtil::flyTimeOfRowCol(float distance) {
+    return arcSineEaseInOut(std::clamp(distance / fitted(kRowLength), 0.0f, 1.0f)) * kRowTime;
+}
 
 float ActionUtil::arcSineEaseInOut(float progress) { return std::acos(1 - 2 * progress) / kPi; }

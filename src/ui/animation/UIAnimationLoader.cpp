@@ -1,6 +1,8 @@
 #include "ui/animation/UIAnimationLoader.h"
 
+#include "engine/app/Missing.h"
 #include "engine/armature/ArmatureDataManager.h"
+#include "engine/base/Shared.h"
 #include "engine/files/PropertyList.h"
 #include "engine/render/TextureCache.h"
 
@@ -79,10 +81,7 @@ void removeTextures(const std::vector<std::string>& files) {
 
 }
 
-UIAnimationLoader* UIAnimationLoader::sharedInstance() {
-    static auto* const loader = new UIAnimationLoader();
-    return loader;
-}
+UIAnimationLoader* UIAnimationLoader::sharedInstance() { return shared<UIAnimationLoader>(); }
 
 std::string UIAnimationLoader::getArmatureName(UIAnimationID animation) {
     const ArmatureFiles* files = find(kArmatures, animation);
@@ -151,7 +150,10 @@ ParticleSystem* UIAnimationLoader::getPartcile(UIAnimationParticle particle) {
     auto found = particleDicts.find(particle);
     if (found == particleDicts.end()) {
         ValueMap description = PropertyList::readMap(getParticleFile(particle));
-        if (description.empty()) return nullptr;
+        if (description.empty()) {
+            reportMissing("particles", getParticleFile(particle));
+            return nullptr;
+        }
         found = particleDicts.emplace(particle, std::move(description)).first;
     }
     return ParticleSystem::create(found->second);

@@ -1,5 +1,6 @@
 #include "ui/animation/UISpineData.h"
 
+#include "engine/app/Missing.h"
 #include "engine/render/TextureCache.h"
 #include "ui/animation/UISpineRes.h"
 #include "ui/util/Fitted.h"
@@ -42,10 +43,10 @@ bool UISpineData::load(const std::string& prefix, const char* extension, Reader 
     if (prefix.empty()) return false;
     assetPack = pack;
     atlas = SkeletonAtlas::create(locate(prefix + ".atlas"));
-    if (!atlas) return false;
     // Skeletons are drawn for the screen that the layouts are.
-    skeletonData = read(locate(prefix + extension), AttachmentLoader::create(atlas), fitted(1));
-    return true;
+    if (atlas) skeletonData = read(locate(prefix + extension), AttachmentLoader::create(atlas), fitted(1));
+    if (!skeletonData) reportMissing("skeleton", prefix);
+    return atlas != nullptr;
 }
 
 std::string UISpineData::locate(const std::string& file) const {

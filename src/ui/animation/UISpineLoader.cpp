@@ -1,5 +1,6 @@
 #include "ui/animation/UISpineLoader.h"
 
+#include "engine/base/Shared.h"
 #include "ui/animation/StoryUtil.h"
 #include "ui/animation/UISpineFile.h"
 
@@ -13,10 +14,7 @@ template <class Key, class Create> static UISpineData* demand(RefMap<Key, UISpin
     return table.get(key);
 }
 
-UISpineLoader* UISpineLoader::sharedInstance() {
-    static auto* const loader = new UISpineLoader();
-    return loader;
-}
+UISpineLoader* UISpineLoader::sharedInstance() { return shared<UISpineLoader>(); }
 
 bool UISpineLoader::isSpineJsonFile(UISpineFileID file) {
     const UISpineFile* found = UISpineFile::find(file);

@@ -1,11 +1,16 @@
 #include "ui/effects/WaveLightShader.h"
 
+#include "engine/base/Shared.h"
 #include "engine/render/ProgramState.h"
 #include "engine/render/TextureCache.h"
 #include "framework/core/QNRandom.h"
 #include "ui/effects/QNShaderManager.h"
 
 namespace {
+
+struct Light {
+    RefPtr<Texture> texture;
+};
 
 float random0_1() { return quarn2d::QNRandom::random0_1(); }
 
@@ -27,13 +32,12 @@ void setVec3(const char* uniform, const Vec3& value, ProgramState* state) {
 
 }
 
-RefPtr<Texture> WaveLightShader::m_lightTex;
-
 ProgramState* WaveLightShader::createWaveLightShader() {
-    if (!m_lightTex) m_lightTex = TextureCache::add(kLightTexPath);
-    if (!m_lightTex) return nullptr;
+    RefPtr<Texture>& texture = shared<Light>()->texture;
+    if (!texture) texture = TextureCache::add(kLightTexPath);
+    if (!texture) return nullptr;
     ProgramState* state = QNShaderManager::getInstance()->getSharedState(QNShaderManager::kShaderKey_WaveLight);
-    state->setTexture("u_lightTexture", m_lightTex);
+    state->setTexture("u_lightTexture", texture);
     state->setVec2("u_lightOffset", {0, 0});
     state->setVec4("u_lightSource1", randomSource(0, 0.5f));
     state->setVec4("u_lightSource2", randomSource(0, 1));
@@ -45,8 +49,9 @@ ProgramState* WaveLightShader::createWaveLightShader() {
 }
 
 void WaveLightShader::setContentSize(const Size& size, ProgramState* state) {
-    if (!m_lightTex) return;
-    const Size light = m_lightTex->getContentSize();
+    const Texture* texture = shared<Light>()->texture;
+    if (!texture) return;
+    const Size light = texture->getContentSize();
     setVec2("u_scale", {size.width / light.width, size.height / light.height}, state);
 }
 

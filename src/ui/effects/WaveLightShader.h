@@ -31,5 +31,4 @@ public:
 
 private:
     static constexpr const char* kLightTexPath = "Shader/WaveLight.png";
-    static RefPtr<Texture> m_lightTex;
 };

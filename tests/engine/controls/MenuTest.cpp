@@ -179,3 +179,47 @@ TEST_F(Menus, SwitchToggleItemsToTheirNextState) {
     tap(kBeside);
     EXPECT_EQ(news(), "");
 }
+
+TEST_F(Menus, DoNotActivateAnItemThatWasDisabledWhilePressed) {
+    struct Eager : MenuItem {
+        void activate() override { activated = true; }
+        bool activated = false;
+    };
+    auto item = makeRef<Eager>();
+    item->setContentSize({100, 100});
+    item->setPosition(kBeside);
+    menu->addChild(item);
+    press(kBeside);
+    item->setEnabled(false);
+    lift();
+    EXPECT_FALSE(item->activated);
+}
+
+TEST_F(Menus, HearOnlyTheFingerThatHoldsThem) {
+    press(kOnA, 0);
+    menu->setEnabled(false);
+    menu->setEnabled(true);
+    press(kOnB, 1);
+    drag(kOnA + Vec2(1, 1), 0);
+    lift(0);
+    EXPECT_EQ(news(), "a+a-b+");
+    lift(1);
+    EXPECT_EQ(news(), "b-b!");
+}
+
+TEST_F(Menus, AnswerAgainAfterTheDispatchHasForgottenTheirFinger) {
+    press(kOnA);
+    director.getEventDispatcher()->setEnabled(false);
+    director.getEventDispatcher()->setEnabled(true);
+    lift();
+    tap(kOnB);
+    EXPECT_EQ(news(), "a+a-b+b-b!");
+}
+
+TEST_F(Menus, MayLeaveATouchToWhatLiesBelowAsWell) {
+    Button* above = Button::create('c', story);
+    above->setPosition(kOnA);
+    add(Menu::create({above}))->setSwallowingTouches(false);
+    tap(kOnA);
+    EXPECT_EQ(news(), "c+a+c-c!a-a!");
+}

@@ -36,6 +36,14 @@ protected:
 
 }
 
+TEST_F(Particles, CanBeClearedAwayAtOnce) {
+    ParticleSystem* particles = add({{"rate", Value(20)}, {"life", Value(5)}});
+    seconds(0.5);
+    particles->clearSystem();
+    seconds(0.5);
+    EXPECT_EQ(particles->getParticleCount(), 0);
+}
+
 TEST_F(Particles, AreBornAtARateUpToALimitAndLiveTheirLife) {
     ParticleSystem* particles = add({{"rate", Value(20)}, {"limit", Value(15)}, {"life", Value(0.5)}});
     seconds(0.4);

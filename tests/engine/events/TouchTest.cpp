@@ -118,9 +118,9 @@ TEST_F(Touches, MoveOnceAFrameAndOnlyWhenTheFingerHas) {
 TEST_F(Touches, FollowListenersThatComeAndGo) {
     Node* top = add(Node::create());
     RefPtr<Node> row = add(Node::create());
-    auto* first = listen(row, 'r');
-    EventListener* gone = listen(top, 'g');
-    auto* busy = listen(top, 'b');
+    RefPtr<TouchListener> first = listen(row, 'r');
+    RefPtr<TouchListener> gone = listen(top, 'g');
+    RefPtr<TouchListener> busy = listen(top, 'b');
     busy->onTouchBegan = [&](Touch*, Event*) {
         dispatcher.removeListener(gone);
         listen(top, 'n');
@@ -153,7 +153,7 @@ TEST_F(Touches, FollowListenersThatComeAndGo) {
 
 TEST_F(Touches, LeaveAListenerThatAnotherRemovesOnTheWay) {
     TouchListener* first = listen(scene, 'a');
-    TouchListener* second = listen(scene, 'b');
+    RefPtr<TouchListener> second = listen(scene, 'b');
     first->onTouchMoved = [&](Touch*, Event*) { dispatcher.removeListener(second); };
     press({1, 1});
     drag({2, 2});
@@ -191,4 +191,14 @@ TEST_F(Touches, LeaveKeysToAllListenersWithOneEvent) {
     pressBack();
     pressBack();
     EXPECT_EQ(news(), "b-a+b-a+");
+}
+
+TEST_F(Touches, StayWithANewListenerWhenAnOldOneIsRemovedAgain) {
+    RefPtr<TouchListener> old = listen(scene, 'o');
+    dispatcher.removeListener(old);
+    frames(1);
+    listen(scene, 'n');
+    dispatcher.removeListener(old);
+    tap({1, 1});
+    EXPECT_EQ(news(), "n+n-");
 }

@@ -95,3 +95,12 @@ TEST_F(PropertyListTest, EndlessNestingDoesNotExhaustTheStack) {
     std::string nested = "<plist><dict><key>a</key>" + repeated("<array>", kLevels) + repeated("</array>", kLevels);
     EXPECT_EQ(readMap(nested + "<key>b</key><true/></dict></plist>").size(), 2u);
 }
+
+TEST_F(PropertyListTest, WhatIsWrittenAsASuccessReadsBackWhole) {
+    const std::string path = sandbox.path() + "list.plist";
+    ValueList list{Value("one\r\ntwo\r")};
+    for (int depth = 1; depth < 64; depth++) list = ValueList(1, Value(list));
+    ASSERT_TRUE(PropertyList::write(list, path));
+    EXPECT_FALSE(PropertyList::write(ValueList(1, Value(list)), path));
+    EXPECT_EQ(PropertyList::readList(path), list);
+}

@@ -94,8 +94,8 @@ public:
     Node* parent;
     Actor* actor;
     bool actorGone = false;
-    TouchListener* touches;
-    KeyListener* keys;
+    RefPtr<TouchListener> touches;
+    RefPtr<KeyListener> keys;
     MenuItem* item;
     Menu* menu;
 

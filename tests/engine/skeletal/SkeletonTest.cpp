@@ -282,3 +282,15 @@ TEST_F(Skeleton, FrameOfManyAllocatesNothing) {
     seconds(1);
     EXPECT_EQ(allocations.count(), 0u);
 }
+
+TEST_F(Skeleton, TellsTheEndOfOnePlayingToWhoeverStartedIt) {
+    SkeletonFiles files;
+    TestSkeleton* node = add(files.read());
+    node->setAnimation(0, "Fade", false)->whenComplete = note('r');
+    node->setAnimation(0, "Raise", false)->whenComplete = note('1');
+    node->addAnimation(0, "Fade", false);
+    node->setCompleteListener([this](const TrackEntry*) { story += 'c'; });
+    node->setEventListener(nullptr);
+    seconds(2);
+    EXPECT_EQ(story, "1cc") << "one that was replaced has no end";
+}

@@ -81,6 +81,7 @@ TEST_F(Flight, ABlastIsSlowAtBothEndsOfItsRow) {
     EXPECT_FLOAT_EQ(ActionUtil::flyTimeOfRowCol(0), 0);
     EXPECT_FLOAT_EQ(ActionUtil::flyTimeOfRowCol(fitted(1500)), 0.33f);
     EXPECT_FLOAT_EQ(ActionUtil::flyTimeOfRowCol(fitted(3000)), 0.66f);
+    EXPECT_FLOAT_EQ(ActionUtil::flyTimeOfRowCol(fitted(5000)), 0.66f) << "a longer row takes no longer";
     EXPECT_GT(ActionUtil::flyTimeOfRowCol(fitted(300)), 0.1f);
 }
 

@@ -57,8 +57,20 @@ void QNEventCenter::addListenerHandler(QNEventListenerHandler* handler) {
     {
         std::lock_guard guard(listenerMutex);
         pending.append(handler);
+        if (dispatching > 0 && handler->getAction() == HandleAction::Remove) {
+            silence(handler->getListener()->getEventName(), handler->getListener()->getTarget());
+        }
     }
     checkHandleListeners();
+}
+
+void QNEventCenter::silence(const std::string& name, const Ref* target) {
+    for (const auto& [heard, list] : listeners) {
+        if (!name.empty() && name != heard) continue;
+        for (QNEventListener* listener : list) {
+            if (!target || listener->getTarget() == target) listener->silence();
+        }
+    }
 }
 
 void QNEventCenter::checkHandleListeners() {

@@ -18,8 +18,8 @@ namespace quarn2d {
 //     QNEventCenter::sharedInstance()->addListener(kEventCoinsChanged, this, &CoinBar::coinsChanged);
 //     QNEventCenter::sharedInstance()->removeListener(this);
 //
-// Listeners may add, remove and post while an event is being delivered: what they add or remove counts from the end of
-// the outermost delivery on.
+// Listeners may add, remove and post while an event is being delivered: one that is removed is not called any more,
+// and one that is added listens from the end of the outermost delivery on.
 class QNEventCenter : public Ref {
 public:
     static QNEventCenter* sharedInstance();
@@ -48,6 +48,7 @@ private:
 
     // Every change goes through here, and is made at once when no event is being delivered.
     void addListenerHandler(QNEventListenerHandler* handler);
+    void silence(const std::string& name, const Ref* target);
     void checkHandleListeners();
     void forceAddListener(QNEventListener* listener);
     void forceRemoveListenerForTarget(const std::string& name, const Ref* target, Listeners& removed);

@@ -2,6 +2,7 @@
 
 #include "engine/base/Ref.h"
 
+#include <atomic>
 #include <functional>
 #include <string>
 #include <utility>
@@ -24,13 +25,16 @@ public:
     const std::string& getEventName() const { return eventName; }
     Ref* getTarget() const { return target; }
     void callback(QNEvent* event) const {
-        if (function) function(event);
+        if (function && !silenced) function(event);
     }
+    // From the moment its removal is asked for: the target may be gone before that is carried out.
+    void silence() { silenced = true; }
 
 private:
     std::string eventName;
     Ref* target = nullptr;
     Callback function;
+    std::atomic<bool> silenced = false;
 };
 
 }

@@ -22,8 +22,6 @@ public:
 private:
     HandleAction action;
     RefPtr<QNEventListener> listener;
-    // A listener whose removal waits may still be called until then, so its target has to live as long.
-    RefPtr<Ref> keptTarget;
 };
 
 }

@@ -46,10 +46,8 @@ public:
         auto [stop, error] = std::from_chars(digits, end, integer);
         if (stop == end && error == std::errc()) return Int64(integer);
         if (stop == end && std::from_chars(digits, end, wide).ec == std::errc()) return Uint64(wide);
-        double number = 0;
-        bool isOutOfRange = std::from_chars(digits, end, number).ec != std::errc();
-        // Gives 0 or infinity.
-        if (isOutOfRange) number = std::strtod(digits, nullptr);
+        // The phone's standard library has no `from_chars` for doubles. Out of range gives 0 or infinity.
+        const double number = std::strtod(digits, nullptr);
         return std::isfinite(number) && Double(number);
     }
 

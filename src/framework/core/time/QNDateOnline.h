@@ -26,8 +26,8 @@ public:
     // The device's own time as long as none has.
     static QNDate* serverDate() { return sharedInstance()->getServerDate(); }
 
-    // Called at the end of every update until they are removed. Without a target nothing happens. Those that come and
-    // go while others are being called count from the end of that on.
+    // Called at the end of every update until they are removed. Without a target nothing happens. One that comes while
+    // others are being called counts from the end of that on.
     static void addSuccessListener(Ref* target, const std::function<void(QNDate*)>& callback);
     static void addFailureListener(Ref* target, const std::function<void()>& callback);
     static void removeSuccessListenerForTarget(Ref* target);

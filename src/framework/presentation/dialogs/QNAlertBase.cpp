@@ -254,8 +254,11 @@ void QNAlertBase::popAlert(Animation parentIn, Animation selfOut) {
     if (showing || dismissing) return;
     RefPtr<QNAlertBase> held(this);
     if (parentAlert) {
-        // One that is still on its way out cannot come back yet, and would be lost.
-        if (parentAlert->isDismissing()) return;
+        // One that is still on its way out cannot come back yet: the pop is tried again with the next tick.
+        if (parentAlert->isDismissing()) {
+            runAction(call([=, this] { QNAlertBase::popAlert(parentIn, selfOut); }));
+            return;
+        }
         parentAlert->hiddenByPush = false;
         parentAlert->showInNode(getParent(), parentIn);
     }

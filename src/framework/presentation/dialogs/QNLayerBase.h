@@ -18,7 +18,7 @@ public:
 
 protected:
     bool keyboardEnabled = false;
-    KeyListener* keyboardListener = nullptr;
+    RefPtr<KeyListener> keyboardListener;
 };
 
 }

@@ -1,6 +1,7 @@
 #include "framework/presentation/language/QNLanguageManager.h"
 
 #include "engine/app/Log.h"
+#include "engine/base/Shared.h"
 #include "framework/presentation/language/QNLocalizedString.h"
 #include "framework/presentation/services/QNDeviceHelper.h"
 
@@ -55,10 +56,7 @@ const Language* find(QNLanguageType type) {
 
 }
 
-QNLanguageManager* QNLanguageManager::sharedInstance() {
-    static QNLanguageManager* instance = new QNLanguageManager;
-    return instance;
-}
+QNLanguageManager* QNLanguageManager::sharedInstance() { return shared<QNLanguageManager>(); }
 
 QNLanguageType QNLanguageManager::getCurrentGameLanguage() {
     if (gameLanguage == QNLanguageType::None) {

@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+class SharedSlot;
+
 namespace quarn2d {
 
 // Decides in which language the game speaks: the player's choice, or else the device's language where the game supports
@@ -39,6 +41,8 @@ public:
     static QNLanguageType getLanguageFromMissedCode(const std::string& code);
 
 private:
+    friend class ::SharedSlot;
+
     QNLanguageManager() = default;
 
     QNLanguageType deviceLanguage = QNLanguageType::None;

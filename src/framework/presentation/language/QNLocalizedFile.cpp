@@ -1,5 +1,6 @@
 #include "framework/presentation/language/QNLocalizedFile.h"
 
+#include "engine/base/Shared.h"
 #include "engine/files/Files.h"
 #include "framework/presentation/language/QNLanguageManager.h"
 
@@ -43,10 +44,7 @@ std::string insertSuffix(const std::string& file, const std::string& suffix) {
 
 }
 
-QNLocalizedFile* QNLocalizedFile::sharedInstance() {
-    static QNLocalizedFile* instance = new QNLocalizedFile;
-    return instance;
-}
+QNLocalizedFile* QNLocalizedFile::sharedInstance() { return shared<QNLocalizedFile>(); }
 
 std::string QNLocalizedFile::getLocalizedFile(const std::string& file, bool checkExists) {
     std::lock_guard guard(lock);

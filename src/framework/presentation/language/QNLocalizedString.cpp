@@ -1,6 +1,8 @@
 #include "framework/presentation/language/QNLocalizedString.h"
 
+#include "engine/app/Missing.h"
 #include "engine/base/AutoreleasePool.h"
+#include "engine/base/Shared.h"
 #include "engine/files/Files.h"
 #include "engine/files/PropertyList.h"
 #include "engine/java/Java.h"
@@ -10,10 +12,7 @@
 
 namespace quarn2d {
 
-QNLocalizedString* QNLocalizedString::sharedInstance() {
-    static QNLocalizedString* instance = new QNLocalizedString;
-    return instance;
-}
+QNLocalizedString* QNLocalizedString::sharedInstance() { return shared<QNLocalizedString>(); }
 
 QNString* QNLocalizedString::getLocalizedString(const std::string& key, const std::string& file) {
     std::lock_guard guard(lock);
@@ -32,7 +31,9 @@ QNString* QNLocalizedString::find(const std::string& key, const std::string& fil
     std::string_view name = file.empty() ? std::string_view(kQNLocalizedDefaultPlist) : file;
     QNDictionary* table = tables.get(name);
     if (!table) table = loadLocalizedStringFile(std::string(name));
-    return table ? table->tryToGetStringValue(key) : nullptr;
+    QNString* text = table ? table->tryToGetStringValue(key) : nullptr;
+    if (!text) reportMissing("text", key);
+    return text;
 }
 
 QNDictionary* QNLocalizedString::loadLocalizedStringFile(const std::string& file) {

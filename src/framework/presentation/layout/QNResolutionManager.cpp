@@ -1,6 +1,7 @@
 #include "framework/presentation/layout/QNResolutionManager.h"
 
 #include "engine/app/Log.h"
+#include "engine/base/Shared.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/View.h"
 #include "framework/presentation/services/QNDeviceHelper.h"
@@ -34,10 +35,7 @@ float shapeOf(QNResolutionType type) {
 
 }
 
-QNResolutionManager* QNResolutionManager::sharedInstance() {
-    static QNResolutionManager* instance = new QNResolutionManager;
-    return instance;
-}
+QNResolutionManager* QNResolutionManager::sharedInstance() { return shared<QNResolutionManager>(); }
 
 QNResolutionManager::QNResolutionManager() {
     for (QNResolutionType type : {R480x854, R720x1280, R1080x1920}) addSupportResolutionType(type);

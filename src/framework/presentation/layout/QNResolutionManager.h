@@ -4,6 +4,8 @@
 #include "engine/base/RefVector.h"
 #include "framework/presentation/layout/QNResolution.h"
 
+class SharedSlot;
+
 namespace quarn2d {
 
 // Decides as which resolution type the device counts. From that follow the size of the design area, the pixels of a
@@ -73,6 +75,8 @@ public:
     const Size& getEnableTestFrameSize() const { return testFrameSize; }
 
 private:
+    friend class ::SharedSlot;
+
     QNResolutionManager();
 
     // What the long side of a 480 wide screen may measure.

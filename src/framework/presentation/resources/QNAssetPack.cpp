@@ -1,5 +1,6 @@
 #include "framework/presentation/resources/QNAssetPack.h"
 
+#include "engine/app/Missing.h"
 #include "engine/files/Files.h"
 
 namespace quarn2d {
@@ -16,7 +17,11 @@ std::string QNAssetPack::fullPathForFile(const std::string& file) {
     if (auto known = pathCache.find(file); known != pathCache.end()) return known->second;
     std::string path = findFile(file);
     // What is missing may still be delivered.
-    if (!path.empty()) pathCache.emplace(file, path);
+    if (path.empty()) {
+        reportMissing("file", assetsPath + file);
+    } else {
+        pathCache.emplace(file, path);
+    }
     return path;
 }
 

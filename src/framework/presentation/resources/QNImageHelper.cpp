@@ -1,18 +1,18 @@
 #include "framework/presentation/resources/QNImageHelper.h"
 
+#include "engine/app/Missing.h"
+#include "engine/base/Shared.h"
 #include "engine/files/Files.h"
 #include "engine/render/ImageDecoder.h"
 
 namespace quarn2d {
 
-QNImageHelper* QNImageHelper::sharedInstance() {
-    static auto* only = new QNImageHelper;
-    return only;
-}
+QNImageHelper* QNImageHelper::sharedInstance() { return shared<QNImageHelper>(); }
 
 void QNImageHelper::loadImageAsync(const std::string& file, Ref* target, const Callback& callback) {
     std::string path = Files::fullPath(file);
     if (!Files::exists(path)) {
+        reportMissing("picture", file);
         if (callback) callback(nullptr);
         return;
     }

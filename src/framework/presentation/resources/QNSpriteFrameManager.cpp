@@ -1,5 +1,6 @@
 #include "framework/presentation/resources/QNSpriteFrameManager.h"
 
+#include "engine/base/Shared.h"
 #include "engine/render/SpriteFrameCache.h"
 #include "engine/render/TextureCache.h"
 
@@ -34,10 +35,7 @@ std::string QNSpriteFrameManager::QNSpriteFrameRes::find(const std::string& file
     return assetPack ? assetPack->fullPathForFile(file) : file;
 }
 
-QNSpriteFrameManager* QNSpriteFrameManager::sharedInstance() {
-    static auto* only = new QNSpriteFrameManager;
-    return only;
-}
+QNSpriteFrameManager* QNSpriteFrameManager::sharedInstance() { return shared<QNSpriteFrameManager>(); }
 
 void QNSpriteFrameManager::loadRes(const std::string& name, QNTextureFormat format, QNAssetPack* assetPack) {
     if (name.empty()) return;

@@ -1,14 +1,13 @@
 #include "framework/presentation/resources/QNTextureHelper.h"
 
+#include "engine/app/Missing.h"
+#include "engine/base/Shared.h"
 #include "engine/files/Files.h"
 #include "engine/render/TextureCache.h"
 
 namespace quarn2d {
 
-QNTextureHelper* QNTextureHelper::sharedInstance() {
-    static auto* only = new QNTextureHelper;
-    return only;
-}
+QNTextureHelper* QNTextureHelper::sharedInstance() { return shared<QNTextureHelper>(); }
 
 Texture* QNTextureHelper::loadTexture(const std::string& file) {
     RefPtr<Texture> texture = TextureCache::add(file);
@@ -19,6 +18,7 @@ Texture* QNTextureHelper::loadTexture(const std::string& file) {
 void QNTextureHelper::loadTextureAsync(const std::string& file, Ref* target, const Callback& callback) {
     std::string path = Files::fullPath(file);
     if (path.empty()) {
+        reportMissing("picture", file);
         if (callback) callback(nullptr);
         return;
     }

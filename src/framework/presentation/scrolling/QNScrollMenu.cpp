@@ -19,13 +19,14 @@ void QNScrollMenu::disableTouch() {
 
 bool QNScrollMenu::onTouchBegan(Touch* touch, Event* event) {
     // A second finger must not bring back the press that the first has given up.
-    if (state != State::Waiting || isClippedAway(touch->getLocation())) return false;
+    if (isHeld() || isClippedAway(touch->getLocation())) return false;
     touchBeganLocation = touch->getLocation();
     pressCancelled = false;
     return Menu::onTouchBegan(touch, event);
 }
 
 void QNScrollMenu::onTouchMoved(Touch* touch, Event* event) {
+    if (!isHeldBy(touch)) return;
     if (touchBeganLocation.distance(touch->getLocation()) >= moveToCancel) {
         pressCancelled = true;
         releaseItem();

@@ -2,6 +2,7 @@
 
 #include "BuildSettings.h"
 #include "engine/app/Platform.h"
+#include "engine/base/Shared.h"
 #include "engine/java/Java.h"
 #include "engine/scene/Director.h"
 #include "framework/presentation/language/QNLocalizedString.h"
@@ -15,13 +16,15 @@ constexpr const char* kClass = "Quarn2D/Utility/QNAppHelper";
 // Room for what the player has to say.
 constexpr const char* kEmptyLines = "\n\n\n\n";
 
+struct Exit {
+    bool requested = false;
+};
+
 std::string localized(const char* key) {
     return QNLocalizedString::sharedInstance()->getLocalizedString(key)->getString();
 }
 
 }
-
-bool QNAppHelper_Android::exitRequested = false;
 
 std::string QNAppHelper_Android::appVersion() {
     return Java::call<std::string>(kClass, "getAppVersion", "()Ljava/lang/String;");
@@ -61,8 +64,7 @@ void QNAppHelper_Android::openInstalledApp(const std::string& app) {
 }
 
 void QNAppHelper_Android::exitGame() {
-    if (exitRequested) return;
-    exitRequested = true;
+    if (std::exchange(shared<Exit>()->requested, true)) return;
     Java::call(kClass, "exitGame", "()V");
 }
 

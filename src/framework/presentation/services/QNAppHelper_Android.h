@@ -27,9 +27,6 @@ public:
 
     // Asks once, however often it is called.
     static void exitGame();
-
-private:
-    static bool exitRequested;
 };
 
 }

@@ -1,5 +1,6 @@
 #include "framework/presentation/services/QNDeviceHelper_Android.h"
 
+#include "engine/base/Shared.h"
 #include "engine/java/Java.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/View.h"
@@ -12,6 +13,12 @@ namespace quarn2d {
 namespace {
 
 constexpr const char* kClass = "Quarn2D/Utility/QNDeviceHelper";
+
+// Asked for once.
+struct SafeInsets {
+    // Bottom, left, right, top.
+    std::vector<int> pixels = Java::call<std::vector<int>>(kClass, "getSafeInsets", "()[I");
+};
 
 }
 
@@ -31,8 +38,7 @@ Rect QNDeviceHelper_Android::getAnroidSafeAreaRect() {
     Rect visible = view->getVisibleRect();
     if (!isAndroidCutoutEnabled()) return visible;
 
-    // In pixels: bottom, left, right, top.
-    static const std::vector<int> insets = Java::call<std::vector<int>>(kClass, "getSafeInsets", "()[I");
+    const std::vector<int>& insets = shared<SafeInsets>()->pixels;
     if (insets.size() != 4) return visible;
 
     // What lies on the black bars beside the design area takes nothing from it.

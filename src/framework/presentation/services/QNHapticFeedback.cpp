@@ -1,17 +1,19 @@
 #include "framework/presentation/services/QNHapticFeedback.h"
 
+#include "engine/base/Shared.h"
 #include "framework/presentation/services/QNHapticFeedback_Android.h"
 
 namespace quarn2d {
 
-QNHapticFeedback::Status QNHapticFeedback::m_status = Status::Unknown;
+namespace {
 
-bool QNHapticFeedback::isAvailable() {
-    if (m_status == Status::Unknown) {
-        m_status = QNHapticFeedback_Android::isAvailable() ? Status::Available : Status::Unavailable;
-    }
-    return m_status == Status::Available;
+struct Motor {
+    bool available = QNHapticFeedback_Android::isAvailable();
+};
+
 }
+
+bool QNHapticFeedback::isAvailable() { return shared<Motor>()->available; }
 
 void QNHapticFeedback::hapticOccurred(QNHapticStyle style) {
     if (isAvailable()) QNHapticFeedback_Android::hapticOccurred(style);

@@ -12,10 +12,6 @@ public:
     // The device is asked once.
     static bool isAvailable();
     static void hapticOccurred(QNHapticStyle style);
-
-private:
-    enum class Status : std::int32_t { Unknown, Available, Unavailable };
-    static Status m_status;
 };
 
 }

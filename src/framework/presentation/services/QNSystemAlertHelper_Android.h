@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/base/RefMap.h"
-
 #include <cstdint>
 
 namespace quarn2d {
@@ -14,10 +12,6 @@ public:
     static void showAlert(QNSystemAlert* alert);
     // An unknown number is ignored; an unknown button only closes the alert.
     static void buttonPressed(std::int32_t alertId, std::int32_t buttonIndex);
-
-private:
-    static RefMap<std::int32_t, QNSystemAlert> shownAlerts;
-    static std::int32_t nextAlertId;
 };
 
 }

@@ -5,6 +5,7 @@
 
 #include <gtest/gtest.h>
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -78,7 +79,7 @@ TEST_F(EventCenterTest, ListenersMayChangeWhileTheyAreCalled) {
         listen("changed", "new", &coins);
     });
     listen("changed", "left", &lives);
-    EXPECT_EQ(post("changed"), (Names{"leaving", "left"})) << "everybody hears the event that is under way";
+    EXPECT_EQ(post("changed"), Names{"leaving"});
     EXPECT_EQ(post("changed"), Names{"new"});
 
     listen("changed", "clearing", &lives, [this](QNEvent*) {
@@ -101,37 +102,20 @@ TEST_F(EventCenterTest, AnEventInsideAnotherIsDeliveredAtOnce) {
 }
 
 // One listener takes another's node out of the scene: the node takes its listeners along, and is gone before its turn.
-TEST_F(EventCenterTest, ATargetThatLeavesMeanwhileLivesUntilEverybodyWasCalled) {
+TEST_F(EventCenterTest, ATargetThatLeavesMeanwhileIsNeitherCalledNorKept) {
     struct Badge : Ref {
-        void changed(QNEvent*) { ++changes; }
-        int changes = 0;
-    };
-    auto badge = makeRef<Badge>();
-    Badge* borrowed = badge;
-    listen("changed", "taking away", &coins, [&](QNEvent*) {
-        center.removeListener(badge);
-        badge = nullptr;
-    });
-    center.addListener("changed", borrowed, &Badge::changed);
-    listen("changed", "looking", &coins, [&](QNEvent*) { EXPECT_EQ(borrowed->changes, 1); });
-    EXPECT_EQ(post("changed"), (Names{"taking away", "looking"}));
-}
-
-// The centre must not hold on to memory that is gone when the event has been delivered.
-TEST_F(EventCenterTest, ATargetMayLeaveWhileItIsDestroyed) {
-    struct Purchase : Ref {
-        explicit Purchase(QNEventCenter& center) : center(center) {}
-        ~Purchase() override {
-            unsigned references = getReferenceCount();
+        explicit Badge(QNEventCenter& center) : center(center) {}
+        ~Badge() override {
             center.removeListener(this);
-            EXPECT_EQ(getReferenceCount(), references);
+            EXPECT_EQ(getReferenceCount(), 1u);
         }
         QNEventCenter& center;
     };
-    auto purchase = makeRef<Purchase>(center);
-    listen("paid", "purchase", purchase, [&](QNEvent*) { purchase = nullptr; });
-    EXPECT_EQ(post("paid"), Names{"purchase"});
-    EXPECT_EQ(post("paid"), Names());
+    std::optional<Badge> badge(center);
+    listen("changed", "taking away", &coins, [&](QNEvent*) { badge.reset(); });
+    listen("changed", "badge", &*badge);
+    listen("changed", "last", &coins);
+    EXPECT_EQ(post("changed"), (Names{"taking away", "last"}));
 }
 
 // What a listener has captured may itself use the centre when it is let go.

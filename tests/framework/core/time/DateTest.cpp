@@ -77,6 +77,19 @@ TEST_F(DateTest, AMidnightStaysOneAcrossAChangeOfClocks) {
     EXPECT_EQ(date->getString(Format::DateTime), "2024-11-01 00:00:00");
 }
 
+TEST_F(DateTest, StaysOnItsSideOfTheHourThatAutumnRepeats) {
+    setZone("CET-1CEST,M3.5.0,M10.5.0/3");
+    constexpr double kSecondTimeRound = 1792892340;
+    for (double seconds : {kSecondTimeRound - 3600, kSecondTimeRound}) {
+        for (int monthBefore : {1, 7}) {
+            at(2026, monthBefore, 1);
+            QNDate* date = QNDate::createWithSecondsSince1970(seconds + 30);
+            date->setSecond(0);
+            EXPECT_EQ(date->getSecondsSince1970(), seconds);
+        }
+    }
+}
+
 TEST_F(DateTest, ComparesWithDatesAndWithNone) {
     QNDate* date = QNDate::createWithSecondsSince1970(1700000000);
     QNDate* later = QNDate::createWithSinceDate(date, 0.000001);

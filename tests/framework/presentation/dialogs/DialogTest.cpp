@@ -215,13 +215,13 @@ TEST_F(DialogTest, CanStillComeBackWhenItWasDismissedOutOfSight) {
 TEST_F(DialogTest, IsInItsPlaceAgainHoweverItLeft) {
     for (Style left : {Style::Pop, Style::Drop, Style::Left, Style::Right}) {
         Dialog* first = show("first");
-        Dialog* second = make("second");
+        RefPtr<Dialog> second = make("second");
         first->pushAlert(second, Style::None, left);
         second->popAlert(Style::None, Style::None);
         EXPECT_EQ(second->getParent(), scene) << "the first cannot turn round on its way";
-        frames(30);
-        second->popAlert(Style::None, Style::None);
-        EXPECT_EQ(first->getParent(), scene);
+        frames(32);
+        EXPECT_EQ(first->getParent(), scene) << "the pop is carried out once it has left";
+        EXPECT_NE(second->getParent(), scene);
         EXPECT_EQ(first->container->getPosition(), kMiddle);
         EXPECT_EQ(first->container->getScale(), 1);
         EXPECT_EQ(first->container->getOpacity(), 255);
