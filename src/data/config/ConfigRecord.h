@@ -36,6 +36,16 @@ public:
     // The numbers of an array, without texts that look like one.
     std::vector<int> integers(std::string_view key) const;
 
+    // One T for each record, under its `getID`; a later one replaces an earlier one with the same id.
+    template <class T> static RefMap<int, T> byID(const std::vector<quarn2d::QNDictionary*>& records) {
+        RefMap<int, T> table;
+        for (quarn2d::QNDictionary* record : records) {
+            auto entry = makeRef<T>(record);
+            table.set(entry->getID(), entry);
+        }
+        return table;
+    }
+
 private:
     const quarn2d::QNDictionary* dictionary;
 };
