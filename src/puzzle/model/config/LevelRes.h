@@ -1,0 +1,25 @@
+#pragma once
+
+#include <vector>
+
+class ElementCfg;
+class TileCfg;
+enum class SoundEffect : int;
+enum class UISpineFileID : int;
+
+// The skeletons and sounds that a level's blockers need, each once and in the order in which they were met.
+class LevelRes {
+public:
+    const std::vector<UISpineFileID>& getLevelSpineFileIDs() const { return spineFileIDs; }
+    const std::vector<SoundEffect>& getLevelSoundEffects() const { return soundEffects; }
+
+    void addSpecialSpineFileID(UISpineFileID file);
+    void addSpecialSoundEffect(SoundEffect sound);
+    void addNeedsOf(const TileCfg& tile);
+    void addNeedsOf(const ElementCfg& element);
+    void addNeedsOfMinecarts();
+
+private:
+    std::vector<UISpineFileID> spineFileIDs;
+    std::vector<SoundEffect> soundEffects;
+};

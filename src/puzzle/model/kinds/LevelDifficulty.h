@@ -1,0 +1,3 @@
+#pragma once
+
+enum class LevelDifficulty : int { Normal, Hard, SuperHard, OneShot };

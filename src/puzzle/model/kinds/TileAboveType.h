@@ -1,0 +1,3 @@
+#pragma once
+
+enum class TileAboveType : int { None, Bush };

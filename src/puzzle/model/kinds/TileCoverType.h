@@ -1,0 +1,3 @@
+#pragma once
+
+enum class TileCoverType : int { None, Grass, Water, Conveyor, Carpet, Flower };

@@ -1,0 +1,3 @@
+#pragma once
+
+enum class TileUnionType : int { None, BowKnotLine };
