@@ -3,6 +3,8 @@
 // The addresses and keys of a build, each in this one place.
 
 inline constexpr const char* kContactEmail = "support@example.com";
+inline constexpr const char* kUrlTerms = "https://example.com/terms";
+inline constexpr const char* kUrlPrivacy = "https://example.com/privacy";
 
 // The application's name in the platform's store.
 inline constexpr const char* kAppID = "com.example.oakhallow";

@@ -1,5 +1,6 @@
 #include "ui/time/TreasureCountdown.h"
 
+#include "engine/base/Tell.h"
 #include "engine/base/Truncate.h"
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/core/time/QNTimerUtil.h"
@@ -9,6 +10,7 @@
 #include "ui/util/LocalizeUtil.h"
 #include "ui/util/SpriteUtil.h"
 #include "ui/util/UIText.h"
+#include "ui/words/Timing.h"
 
 #include <algorithm>
 
@@ -109,6 +111,21 @@ void TreasureCountdown::setEndDate(double date) {
 void TreasureCountdown::setEndDateAndUpdate(double date) {
     endDate = date;
     updateTime();
+}
+
+void TreasureCountdown::follow(std::function<double()> date, std::function<void()> onEnd) {
+    followedDate = std::move(date);
+    followedEnd = std::move(onEnd);
+    followDate();
+}
+
+void TreasureCountdown::followDate(float) {
+    setEndDateAndUpdate(followedDate());
+    const bool runs = getSecondsLeft() >= 0;
+    tickWhile(this, runs, &TreasureCountdown::followDate);
+    if (runs) return playCountdownSpine();
+    stopCountdownSpine();
+    tell(followedEnd);
 }
 
 void TreasureCountdown::playCountdownSpine() {

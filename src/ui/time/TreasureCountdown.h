@@ -3,6 +3,8 @@
 #include "framework/presentation/QNLabelSpriteFrame.h"
 #include "ui/time/CountdownStyle.h"
 
+#include <functional>
+
 class Label;
 class Sprite;
 class UISpineAnimation;
@@ -27,6 +29,9 @@ public:
     void stopUpdateTime();
     // Starts the timer too.
     void setEndDate(double date);
+    // Counts down to a date that is asked for anew every second, and first in this call. Once the date has passed the
+    // clock stands still and `onEnd` runs.
+    void follow(std::function<double()> date, std::function<void()> onEnd = nullptr);
     // For owners with a timer of their own, which also play and stop the clock.
     void setEndDateAndUpdate(double date);
     void updateTime(float delta = 0);
@@ -45,6 +50,7 @@ private:
     // A point told by its offset from the middle of the badge.
     Vec2 fromMiddle(const Vec2& offset) const;
     double getSecondsLeft() const;
+    void followDate(float delta = 0);
 
     void initContentAndBG();
     void initCountdown();
@@ -64,6 +70,8 @@ private:
     double endDate = 0;
     CountdownType type = CountdownType::Event;
     bool isPlaying = false;
+    std::function<double()> followedDate;
+    std::function<void()> followedEnd;
 
     // The clock is one of these two, or missing.
     UISpineAnimation* clock = nullptr;

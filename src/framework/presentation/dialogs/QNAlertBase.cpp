@@ -168,7 +168,7 @@ void QNAlertBase::showInNode(Node* parent, Animation style) {
     }
     parent->addChild(this, alertZorder(), alertTag());
     if (entrance.way) {
-        runAction(sequence({delay(entrance.time), call([this] { didShow(); })}));
+        runAction(sequence({delay(alertEntranceTime(entrance.time)), call([this] { didShow(); })}));
     } else {
         didShow();
     }

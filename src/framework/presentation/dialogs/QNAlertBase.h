@@ -82,6 +82,8 @@ protected:
     // The first steps of every entrance and exit: switch the buttons off and tell the opener.
     void willShow();
     void willDismiss();
+    // How long after the start of an animated entrance the dialog counts as shown.
+    virtual float alertEntranceTime(float usual) { return usual; }
 
     RefPtr<ColorLayer> shadowLayer;
     RefPtr<Node> container;

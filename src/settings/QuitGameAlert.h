@@ -1,0 +1,17 @@
+#pragma once
+
+#include "ui/dialogs/AlertBase.h"
+
+// Asks whether to leave the game, when the back key reaches the home screen. The banner is shown beside it.
+class QuitGameAlert : public AlertBase {
+public:
+    static QuitGameAlert* create() { return make<QuitGameAlert>(); }
+    bool init() override;
+
+    void close() override { dismiss(); }
+    void didDismiss() override;
+
+private:
+    void playEntrance() override;
+    void quitAction();
+};
