@@ -1,8 +1,10 @@
 #include "desktop/Desktop.h"
 
 #include "desktop/GameView.h"
+#include "desktop/PhoneSettings.h"
 #include "desktop/Picture.h"
 
+#include "engine/base/Random.h"
 #include "engine/scene/Director.h"
 
 #include <cstdio>
@@ -39,7 +41,12 @@ void take(const TouchScript::Step& step) {
 
 }
 
-Desktop::Desktop(const Options& options) : options(options) {
+Desktop::Desktop(const Options& options)
+    : options(options),
+      clock(options.stepping ? PhoneClock::Pace::Frames : PhoneClock::Pace::RealTime,
+            options.date.value_or(Clock::current().getWallSeconds())) {
+    if (options.seed) randomEngine().seed(*options.seed);
+    if (!options.saves.empty()) PhoneSettings::setSavesFolder(options.saves);
     if (!options.touches.empty()) script = TouchScript::read(options.touches);
     // Also turns signals to end the program into the wish to leave.
     SDL_Init(SDL_INIT_EVENTS);

@@ -2,6 +2,7 @@
 
 #include "desktop/OffscreenSurface.h"
 #include "desktop/Options.h"
+#include "desktop/PhoneClock.h"
 #include "desktop/Player.h"
 #include "desktop/TouchScript.h"
 #include "desktop/Window.h"
@@ -28,6 +29,7 @@ private:
     double measure();
 
     Options options;
+    PhoneClock clock;
     TouchScript script;
     std::unique_ptr<Window> window;
     std::unique_ptr<OffscreenSurface> offscreen;

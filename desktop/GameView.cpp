@@ -15,11 +15,15 @@ constexpr int kAndroidBackKey = 4;
 
 constexpr const char* kTouchMethods[] = {"touchBegan", "touchMoved", "touchEnded", "touchCancelled"};
 
+bool isInForeground = true;
+
 }
 
+void GameView::startJava() { Java::setMachine(JavaMachine::start({"game.folder=" + Installation::folder()})); }
+
 void GameView::load() {
-    Java::setMachine(JavaMachine::start({"game.folder=" + Installation::folder()}));
-    Java::call("Phone/TimeServer", "start", "()V");
+    startJava();
+    isInForeground = true;
     if (!Java::call<bool>(kView, "load", "(Ljava/lang/String;)Z", Installation::library()))
         throw std::runtime_error("Java cannot load the game's library");
 }
@@ -47,9 +51,11 @@ void GameView::pressBack() { Java::call(kView, "keyChanged", "(IZ)V", kAndroidBa
 void GameView::releaseBack() { Java::call(kView, "keyChanged", "(IZ)V", kAndroidBackKey, false); }
 
 void GameView::setInForeground(bool inForeground) {
-    static bool current = true;
-    if (std::exchange(current, inForeground) == inForeground) return;
+    if (std::exchange(isInForeground, inForeground) == inForeground) return;
     Java::call(kView, inForeground ? "enteringForeground" : "enteredBackground", "()V");
 }
 
-void GameView::destroyed() { Java::call(kView, "destroyed", "()V"); }
+void GameView::destroyed() {
+    Java::call(kView, "destroyed", "()V");
+    Java::call("Phone/Memory", "forget", "()V");
+}

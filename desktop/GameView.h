@@ -10,7 +10,9 @@ class GameView {
 public:
     enum class Touch { Began, Moved, Ended, Cancelled };
 
-    // Starts the Java machine and lets it load the library. Throws std::runtime_error.
+    // Once; it throws std::runtime_error, as `load` does.
+    static void startJava();
+    // Lets Java load the library and make the application: the first, or the next after one was destroyed.
     static void load();
     static ContextAttributes getContextAttributes();
 

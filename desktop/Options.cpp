@@ -1,6 +1,9 @@
 #include "desktop/Options.h"
 
+#include "desktop/PhoneClock.h"
+
 #include <charconv>
+#include <limits>
 #include <stdexcept>
 #include <string_view>
 
@@ -8,12 +11,17 @@ namespace {
 
 constexpr int kLargestSide = 8192;
 
-int number(std::string_view text, int highest) {
-    int value = 0;
+template <class Number> Number number(std::string_view text, Number highest) {
+    Number value = 0;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (error != std::errc() || end != text.data() + text.size() || value < 1 || value > highest)
         throw std::runtime_error("\"" + std::string(text) + "\" is no number from 1 to " + std::to_string(highest));
     return value;
+}
+
+double dateOf(std::string_view text) {
+    if (std::optional<double> seconds = PhoneClock::parse(text)) return *seconds;
+    throw std::runtime_error("\"" + std::string(text) + "\" does not have the form YEAR-MONTH-DAY [HOUR:MINUTE]");
 }
 
 // The texts before and after a sign.
@@ -47,6 +55,12 @@ Options Options::parse(int count, const char* const* arguments) {
             options.pictures[number(frame, kMostFrames)] = file;
         } else if (name == "--touches") {
             options.touches = value();
+        } else if (name == "--saves") {
+            options.saves = value();
+        } else if (name == "--seed") {
+            options.seed = number(value(), std::numeric_limits<unsigned>::max());
+        } else if (name == "--date") {
+            options.date = dateOf(value());
         } else if (name == "--offscreen") {
             options.offscreen = true;
         } else if (name == "--step") {
@@ -66,9 +80,12 @@ const char* Options::usage() {
     return R"(Runs the game in a window. Mouse and touch screen are fingers, Escape is the back key.
 
   --size WIDTHxHEIGHT      the surface in pixels; 1280x720 otherwise
+  --saves FOLDER           keep the player's files there; a new folder is a new player
+  --seed N                 draw the same random numbers in every run
+  --date "Y-M-D [H:M]"     start the phone's clock and the time server at this local time
   --offscreen              without a window
   --frames N               end after N frames
-  --step                   every frame counts as 1/60 s, however long it takes
+  --step                   every frame counts as 1/60 s on every clock, however long it takes
   --picture N=FILE.png     write frame N to a file; may be repeated
   --touches FILE           play the touches of a file, one a line, in pixels from the top left:
                                FRAME down|move|up|cancel X Y [FINGER]

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 
 // What the command line asks for.
@@ -15,6 +16,11 @@ struct Options {
     // File names by frame; the first frame is 1.
     std::map<int, std::string> pictures;
     std::string touches;
+    // Empty for the user's own.
+    std::string saves;
+    std::optional<unsigned> seed;
+    // Seconds since 1970.
+    std::optional<double> date;
 
     // Throws std::runtime_error with a text for the user.
     static Options parse(int count, const char* const* arguments);

@@ -9,10 +9,10 @@ inline constexpr const char* kUrlPrivacy = "https://example.com/privacy";
 // The application's name in the platform's store.
 inline constexpr const char* kAppID = "com.example.oakhallow";
 
-// Each answers a plain GET with {"servertimestamp": <milliseconds since 1970>}. The desktop program runs the second one
-// itself.
+// Each answers a plain GET with {"servertimestamp": <milliseconds since 1970>}. On a desktop the program answers for
+// them.
 inline constexpr const char* kTimeServer1 = "http://time1.example.com";
-inline constexpr const char* kTimeServer2 = "http://127.0.0.1:9990";
+inline constexpr const char* kTimeServer2 = "http://time2.example.com:9990";
 inline constexpr const char* kTimeServer3 = "http://time3.example.com:9990";
 inline constexpr const char* kTimeServer4 = "https://time4.example.com";
 

@@ -122,6 +122,8 @@ Scene* Director::getRunningScene() const {
     return incoming ? incoming : state->running.get();
 }
 
+TransitionScene* Director::getTransition() const { return asTransition(state->running); }
+
 void Director::runScene(Scene* scene) { replaceScene(scene); }
 
 void Director::replaceScene(Scene* scene) {

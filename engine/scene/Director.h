@@ -11,6 +11,7 @@ class EventDispatcher;
 class Renderer;
 class Scene;
 class Scheduler;
+class TransitionScene;
 class View;
 
 // Runs the frames and owns what takes part in them. A frame is, in this order: its ticks (timers and per-frame calls,
@@ -47,6 +48,8 @@ public:
     // The scene that runs; from the first moment of a change the incoming one, as soon as there is one. Null before the
     // first.
     Scene* getRunningScene() const;
+    // The transition under way, or null.
+    TransitionScene* getTransition() const;
     void runScene(Scene* scene);
     // Takes effect after the input of this frame. Of several requests in a frame the first wins, and while a transition
     // runs every request but its own waits until it has ended. A null scene is ignored.

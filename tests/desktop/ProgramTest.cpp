@@ -73,6 +73,8 @@ TEST_F(ProgramTest, RefusesWhatItDoesNotUnderstand) {
         {"--frames", "--frames needs a value"},
         {"--frames 5 --picture 6=late.png", "after the last frame"},
         {"--fast", "--fast"},
+        {"--seed many", "\"many\""},
+        {"--date 2025-13-01", "YEAR-MONTH-DAY"},
         {"--touches " + touches, "line 2"},
         {"--touches " + sandbox.path() + "missing", "missing"},
         {"--frames 1 --picture 1=" + sandbox.path() + "missing/frame.png", "cannot write"},

@@ -18,7 +18,7 @@ Screen::~Screen() {
     Director::sharedInstance()->setView(nullptr);
 }
 
-Picture Screen::capture(const std::string& name) const {
+Picture capturePicture(const Size& size, const std::string& name) {
     Picture picture = Picture::capture(static_cast<int>(size.width), static_cast<int>(size.height));
     fs::path folder = fs::read_symlink("/proc/self/exe").parent_path().parent_path() / "pictures";
     fs::create_directories(folder);

@@ -13,18 +13,23 @@ public final class Folders {
     /** What comes with the application. */
     public static String gamePackage() { return ending(built().resolve("package")); }
 
-    /** The player's own files, which outlive every build. */
-    public static String saves() { return ending(made(personal().resolve("saves"))); }
+    /** The player's own files, which outlive every build. The system property "game.saves" names another folder. */
+    public static String saves() { return ending(made(savesFolder())); }
 
     /** Packs that the store could deliver. */
     public static Path offeredPacks() { return built().resolve("packs"); }
 
     /** Packs that it has delivered. */
-    public static Path deliveredPacks() { return made(personal().resolve("packs")); }
+    public static Path deliveredPacks() { return made(savesFolder().resolve("packs")); }
 
     public static String ending(Path folder) { return folder + "/"; }
 
     private static Path built() { return Path.of(System.getProperty("game.folder", ".")).toAbsolutePath(); }
+
+    private static Path savesFolder() {
+        String chosen = System.getProperty("game.saves");
+        return chosen != null ? Path.of(chosen).toAbsolutePath() : personal().resolve("saves");
+    }
 
     private static Path personal() {
         String data = System.getenv("XDG_DATA_HOME");

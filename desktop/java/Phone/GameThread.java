@@ -12,28 +12,35 @@ import java.util.Set;
 public final class GameThread {
     private record Answer(double due, long number, Runnable action) {}
 
-    private static final PriorityQueue<Answer> answers =
-        new PriorityQueue<>(Comparator.comparingDouble(Answer::due).thenComparingLong(Answer::number));
+    private static final class Schedule {
+        final PriorityQueue<Answer> answers =
+            new PriorityQueue<>(Comparator.comparingDouble(Answer::due).thenComparingLong(Answer::number));
+        double now;
+        long count;
+    }
+
     private static final Set<String> missing = new HashSet<>();
-    private static double now;
-    private static long count;
 
     private GameThread() {}
 
     public static synchronized void after(double seconds, Runnable action) {
-        answers.add(new Answer(now + seconds, count++, action));
+        Schedule schedule = schedule();
+        schedule.answers.add(new Answer(schedule.now + seconds, schedule.count++, action));
     }
 
     /** Called before each frame. */
     public static void passTime(double seconds) {
-        synchronized (GameThread.class) { now += seconds; }
+        synchronized (GameThread.class) { schedule().now += seconds; }
         for (Answer next = takeDue(); next != null; next = takeDue()) tell(next.action());
     }
 
     private static synchronized Answer takeDue() {
-        Answer next = answers.peek();
-        return next != null && next.due() <= now ? answers.poll() : null;
+        Schedule schedule = schedule();
+        Answer next = schedule.answers.peek();
+        return next != null && next.due() <= schedule.now ? schedule.answers.poll() : null;
     }
+
+    private static Schedule schedule() { return Memory.of(Schedule.class, Schedule::new); }
 
     /** A library that does not take a report yet simply misses it. */
     private static void tell(Runnable action) {

@@ -77,7 +77,6 @@ protected:
     int failures = 0;
 };
 
-// Runs first: a time that has come once stays.
 TEST_F(ServerTimeTest, AsksEveryServerOnceBeforeItGivesUp) {
     update({"no JSON", "{}", R"({"servertimestamp": null})"});
     EXPECT_EQ(failures, 1);
