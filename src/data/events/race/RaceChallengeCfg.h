@@ -1,0 +1,15 @@
+#pragma once
+
+#include "data/events/race/RaceCfg.h"
+
+// The races by their type.
+class RaceChallengeCfg : public Ref {
+public:
+    explicit RaceChallengeCfg(const quarn2d::QNDictionary* races);
+
+    RaceCfg* getRaceCfg(RaceChallengeType type) const { return raceCfgs.get(type); }
+    RaceRoundCfg* getRaceRoundCfg(RaceChallengeType type, int roundID) const;
+
+private:
+    RefMap<RaceChallengeType, RaceCfg> raceCfgs;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "data/offers/holiday/HolidaySaleType.h"
+#include "data/offers/holiday/IAPProductRewardsCfg.h"
+
+// The packs of one holiday.
+class HolidaySaleRewardsCfg : public Ref {
+public:
+    explicit HolidaySaleRewardsCfg(ConfigRecord record) : type(record.kind<HolidaySaleType>("Type")) {
+        for (ConfigRecord entry : record.records("Products")) {
+            const auto product = makeRef<IAPProductRewardsCfg>(entry);
+            products.set(product->getProductID(), product);
+        }
+    }
+
+    HolidaySaleType getHolidayType() const { return type; }
+    const RefMap<IAPProductID, IAPProductRewardsCfg>& getProductRewards() const { return products; }
+    IAPProductRewardsCfg* getProductRewards(IAPProductID id) const { return products.get(id); }
+
+private:
+    HolidaySaleType type;
+    RefMap<IAPProductID, IAPProductRewardsCfg> products;
+};
