@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/TimeWindow.h"
 #include "data/player/PropCfg.h"
 #include "data/saves/SavedData.h"
 
@@ -48,7 +49,6 @@ private:
     int num;
     int freeNum = 1;
     bool initRewarded = false;
-    double unlimitedBegin = 0;
-    double unlimitedEnd = 0;
+    TimeWindow unlimited;
     RefPtr<PropCfg> cfg;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Amounts.h"
 #include "framework/core/coding/QNCoding.h"
 #include "framework/core/coding/QNDicCoding.h"
 
@@ -23,6 +24,11 @@ protected:
         member = value;
         this->dataChanged();
         return true;
+    }
+    // Adds to a count, and marks the data as changed.
+    void countUp(int& count, int amount = 1) {
+        count = cappedSum(count, amount);
+        this->dataChanged();
     }
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/TimeWindow.h"
 #include "data/player/rewards/CounterData.h"
 
 #include <utility>
@@ -61,10 +62,9 @@ private:
     // The real lives and the displayed ones follow the same rules.
     struct Lives {
         int num = kDefaultLivesMaxNum;
-        // Dates, 0 for none.
+        // When the wait for the next life began; 0 when there is none.
         double coolBegin = 0;
-        double unlimitedBegin = 0;
-        double unlimitedEnd = 0;
+        TimeWindow unlimited;
 
         bool operator==(const Lives&) const = default;
         bool isFull() const { return num >= kDefaultLivesMaxNum; }
