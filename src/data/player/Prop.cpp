@@ -27,8 +27,8 @@ bool isChosenBeforeLevel(PropID id) {
 void Prop::describe(SavedFields& fields) {
     fields.always("1", id);
     fields.field("2", num);
-    fields.field("3", unlimitedBegin);
-    fields.field("4", unlimitedEnd);
+    fields.field("3", unlimited.begin);
+    fields.field("4", unlimited.end);
     fields.field("5", initRewarded);
 }
 
@@ -54,23 +54,19 @@ void Prop::reward(int count) { change(num, cappedSum(num, count)); }
 
 void Prop::rewardUnlimited(double seconds) {
     if (seconds <= 0) return;
-    if (!isInUnlimited()) unlimitedBegin = unlimitedEnd = DateUtil::now();
-    unlimitedEnd += seconds;
+    if (!isInUnlimited()) unlimited = TimeWindow::fromNow(0);
+    unlimited.end += seconds;
     dataChanged();
 }
 
 bool Prop::isInUnlimited() {
-    if (unlimitedBegin <= 0 || unlimitedEnd <= 0) return false;
-    const double now = DateUtil::now();
-    if (now <= unlimitedEnd) return now >= unlimitedBegin;
-    unlimitedBegin = unlimitedEnd = 0;
-    dataChanged();
-    return false;
+    if (unlimited.forgetIfOver()) dataChanged();
+    return unlimited.isRunning();
 }
 
 std::pair<double, double> Prop::getDisplayUnlimitedSeconds() {
     if (!isInUnlimited()) return {0, 0};
-    return {unlimitedEnd - DateUtil::now(), unlimitedEnd};
+    return {unlimited.end - DateUtil::now(), unlimited.end};
 }
 
 bool Prop::isFree() {

@@ -16,11 +16,8 @@ double unlimitedSeconds(const Reward* reward, int quantity) {
 }
 
 bool LivesData::Lives::checkUnlimited() {
-    if (unlimitedBegin <= 0 || unlimitedEnd <= 0) return false;
-    const double now = DateUtil::now();
-    if (now <= unlimitedEnd) return now >= unlimitedBegin;
-    unlimitedBegin = unlimitedEnd = 0;
-    return false;
+    unlimited.forgetIfOver();
+    return unlimited.isRunning();
 }
 
 void LivesData::Lives::update() {
@@ -64,16 +61,16 @@ void LivesData::Lives::add(int count, bool overMax) {
 void LivesData::Lives::addUnlimited(double seconds) {
     fill();
     const double now = DateUtil::now();
-    if (unlimitedBegin > now) unlimitedBegin = unlimitedEnd = 0;
-    if (unlimitedBegin <= 0) unlimitedBegin = now;
-    unlimitedEnd = std::max(unlimitedEnd, now) + seconds;
+    if (unlimited.begin > now) unlimited = {};
+    if (unlimited.begin <= 0) unlimited.begin = now;
+    unlimited.end = std::max(unlimited.end, now) + seconds;
 }
 
 void LivesData::describe(SavedFields& fields) {
     fields.field("1", real.num, kDefaultLivesMaxNum);
     fields.field("2", real.coolBegin);
-    fields.field("3", real.unlimitedBegin);
-    fields.field("4", real.unlimitedEnd);
+    fields.field("3", real.unlimited.begin);
+    fields.field("4", real.unlimited.end);
     fields.field("5", returnLives);
     fields.field("6", returnOverMax);
 }
@@ -149,7 +146,7 @@ void LivesData::checkLivesReturn() {
 void LivesData::returnOneLives() { reward(1, returnOverMax, true); }
 
 std::pair<double, double> LivesData::getDisplayUnlimitedTime() const {
-    return {shown().unlimitedEnd - DateUtil::now(), shown().unlimitedEnd};
+    return {shown().unlimited.end - DateUtil::now(), shown().unlimited.end};
 }
 
 std::pair<double, double> LivesData::getDisplayNextLivesTime() const {
