@@ -7,6 +7,7 @@
 
 #include <rapidjson/fwd.h>
 
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -71,7 +72,7 @@ public:
         std::string name;
         float duration = 0;
         float blendTime = 0;
-        std::vector<Motion> motions;
+        std::span<const Motion> motions;
         std::vector<Event> events;
     };
 
@@ -89,4 +90,6 @@ public:
     std::vector<Slot> slots;
     std::vector<Skin> skins;
     std::vector<Animation> animations;
+    // What the animations' motions lie in; animations that differ only in name share theirs.
+    std::vector<std::vector<Motion>> timelines;
 };

@@ -126,7 +126,8 @@ private:
     }
 
     void readAnimation(std::string_view name, const Json& json) {
-        auto& animation = data.animations.emplace_back();
+        SkeletonData::Animation animation;
+        data.timelines.emplace_back();
         animation.name = name;
         animation.blendTime = number(json, "blend");
         for (const auto& [bone, motions] : members(json, "bones")) {
@@ -141,6 +142,9 @@ private:
             animation.events.push_back({number(event[0]), std::string(text(event[1]))});
             animation.duration = std::max(animation.duration, animation.events.back().time);
         }
+        animation.motions = data.timelines.back();
+        data.animations.push_back(animation);
+        for (const Json& other : list(json, "also")) data.animations.emplace_back(animation).name = text(other);
     }
 
     void readMotions(std::span<const MotionForm> forms, int target, const Json& json,
@@ -157,7 +161,7 @@ private:
                 motion.channel.add(key);
             }
             animation.duration = std::max(animation.duration, time);
-            animation.motions.push_back(std::move(motion));
+            data.timelines.back().push_back(std::move(motion));
         }
     }
 

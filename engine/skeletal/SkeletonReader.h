@@ -35,5 +35,6 @@ class SkeletonData;
 // A key is a time, its values and, if wanted, the way to the next key: "linear", "step", "in", "out" or "inOut". There
 // are keys for "rotation" (one value), "position" and "scale" (two), "color" (four) and "picture" (a name, "" for
 // none). Rotations and positions add to what the bone has at rest, scales and colours multiply it. An animation is as
-// long as its last key or event says; "blend" is the time in which an armature fades into it.
+// long as its last key or event says; "blend" is the time in which an armature fades into it, and "also" lists more
+// names that it goes by.
 bool readSkeleton(const rapidjson::Value& tree, const AttachmentLoader& loader, float scale, SkeletonData& data);

@@ -1,16 +1,13 @@
 #pragma once
 
-#include "sample/Package.h"
+// All that a feature's rows are written with.
 
-// The font of the game's own texts and of all painted letters.
-inline constexpr const char* kRoundFont = "/usr/share/fonts/opentype/cantarell/Cantarell-ExtraBold.otf";
+#include "sample/families/Lights.h"
+#include "sample/families/Panels.h"
+#include "sample/families/Signs.h"
+#include "sample/generator/Content.h"
 
-// The sample content by subject. Each of these adds its tables to the package; a new picture is a row in one of them,
-// drawn with the shapes, tones and lights of `kit/`.
-void addFonts(const Package& package);
-void addSounds(const Package& package);
-void addGems(const Package& package);
-void addInterface(const Package& package);
-void addGarden(const Package& package);
-void addCharacters(const Package& package);
-void addCountdown(const Package& package);
+// For names with a number in them: numbered("Goals/", 7, ".png").
+inline std::string numbered(const char* before, int number, const char* after = "") {
+    return before + std::to_string(number) + after;
+}

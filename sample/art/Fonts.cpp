@@ -1,38 +1,31 @@
 #include "sample/art/Art.h"
+#include "sample/kit/Letters.h"
 
 namespace {
 
-constexpr const char* kEasternFont = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
-constexpr const char* kThaiFont = "/usr/share/fonts/truetype/tlwg/Umpush-Bold.ttf";
+constexpr Ink kOnGreen{kWhite, rgb(0x009100)};
+constexpr Ink kOnGrey{kWhite, kGrey.deep};
+constexpr Ink kFormerOnGreen{lighter(kGreen), kGreen.deep};
 
-// Free fonts that `setup` installs take the places of the game's own.
-constexpr struct {
-    const char* name;
-    const char* path;
-} kFonts[] = {
-    {"Font/PoetsenOne.ttf", kRoundFont},
-    {"Font/GenJyuuGothic-Bold.ttf", kEasternFont},
-    {"Font/SourceHanSansCN-Bold.otf", kEasternFont},
-    {"Font/SourceHanSansKR-Bold.otf", kEasternFont},
-    {"Font/Itim-Regular.otf", kThaiFont},
-};
+void addFonts(Content& content) {
+    // Free fonts take the places of the game's own.
+    content.copy("Font/PoetsenOne.ttf", kRoundFont);
+    content.copy("Font/GenJyuuGothic-Bold.ttf", kEasternFont);
+    content.copy("Font/SourceHanSansCN-Bold.otf", kEasternFont);
+    content.copy("Font/SourceHanSansKR-Bold.otf", kEasternFont);
+    content.copy("Font/Itim-Regular.otf", kThaiFont);
 
-auto candy(const Tone& tone, const Color4F& rim) {
-    return [=](Canvas& canvas, const Shape& letter) {
-        canvas.glow(at({0, -1.5f}, grown(2, letter)), faded(rim, 0.5f), 2);
-        canvas.fill(grown(2, letter), rim);
-        canvas.fill(letter, {tone.light, tone.base});
-        canvas.bevel(letter, 2.5f);
-    };
+    content.font("BMFont/StorePriceFont", 80, kOnGreen);
+    content.font("BMFont/StorePriceBigFont", 104, kOnGreen);
+    content.font("BMFont/StorePriceGrayFont", 80, kOnGrey);
+    content.font("BMFont/StorePriceDeleteFont", 52, kFormerOnGreen);
+    content.font("BMFont/StorePriceDeleteBigFont", 66, kFormerOnGreen);
+    content.font("BMFont/StorePriceDeleteGrayFont", 52, kOnGrey);
+    content.font("BMFont/ChristmasGiftFont", 84, {kWhite, kRed.deep});
+    content.font("BMFont/ChristmasGiftDeleteFont", 56, {kCream, kBrown.base});
+    content.font("BMFont/LunarNewYearFont", 84, {kYellow, kRed.deep});
 }
 
-const std::vector<PaintedFont> kPaintedFonts = {
-    {"BMFont/Numbers", kRoundFont, 30, U"0123456789 +-×/%:.,", candy(palette::kCream, palette::kShade), 5},
-};
+const Feature kFeature(addFonts);
 
-}
-
-void addFonts(const Package& package) {
-    for (const auto& [name, path] : kFonts) package.addCopy(name, path);
-    for (const PaintedFont& font : kPaintedFonts) package.addFont(font);
 }

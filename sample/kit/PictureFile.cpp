@@ -15,6 +15,7 @@ std::string encodePng(const Bitmap& bitmap) {
     image.width = static_cast<png_uint_32>(bitmap.width);
     image.height = static_cast<png_uint_32>(bitmap.height);
     image.format = PNG_FORMAT_RGBA;
+    image.flags = PNG_IMAGE_FLAG_FAST;
     std::string file(PNG_IMAGE_PNG_SIZE_MAX(image), '\0');
     png_alloc_size_t size = file.size();
     if (!png_image_write_to_memory(&image, file.data(), &size, 0, bitmap.bytes.data(), 0, nullptr))
@@ -23,14 +24,25 @@ std::string encodePng(const Bitmap& bitmap) {
     return file;
 }
 
+// Without loss, which keeps the frames of a sheet apart and at this effort is the quickest, too.
 std::string encodeWebp(const Bitmap& bitmap) {
-    constexpr float kQuality = 90;
-    std::uint8_t* output = nullptr;
-    const std::size_t size =
-        WebPEncodeRGBA(bitmap.bytes.data(), bitmap.width, bitmap.height, 4 * bitmap.width, kQuality, &output);
-    if (!size) throw std::runtime_error("a picture cannot be encoded");
-    std::string file(reinterpret_cast<const char*>(output), size);
-    WebPFree(output);
+    WebPConfig settings;
+    WebPPicture picture;
+    WebPMemoryWriter output;
+    WebPMemoryWriterInit(&output);
+    if (!WebPConfigInit(&settings) || !WebPConfigLosslessPreset(&settings, 0) || !WebPPictureInit(&picture))
+        throw std::runtime_error("pictures cannot be encoded");
+    picture.use_argb = 1;
+    picture.width = bitmap.width;
+    picture.height = bitmap.height;
+    picture.writer = WebPMemoryWrite;
+    picture.custom_ptr = &output;
+    const bool isEncoded =
+        WebPPictureImportRGBA(&picture, bitmap.bytes.data(), 4 * bitmap.width) && WebPEncode(&settings, &picture);
+    std::string file(output.mem, output.mem + output.size);
+    WebPPictureFree(&picture);
+    WebPMemoryWriterClear(&output);
+    if (!isEncoded) throw std::runtime_error("a picture cannot be encoded");
     return file;
 }
 

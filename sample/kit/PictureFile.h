@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sample/kit/Canvas.h"
+#include "sample/kit/Picture.h"
 
 #include <string>
 #include <string_view>

@@ -1,6 +1,7 @@
 #include "sample/kit/Sound.h"
 
 #include "engine/base/Geometry.h"
+#include "sample/kit/Key.h"
 
 #include <algorithm>
 #include <cmath>
@@ -10,8 +11,7 @@
 namespace {
 
 constexpr int kRate = 22050;
-constexpr float kAttack = 0.004f;
-constexpr float kLongestRing = 6;
+constexpr float kLongestRing = 5;
 constexpr int kBytesPerSample = 2;
 // A sliding note changes its pitch after so many samples.
 constexpr int kSlideStep = 32;
@@ -31,43 +31,87 @@ void append(std::string& file, std::uint32_t number, int bytes) {
     for (int i = 0; i < bytes; ++i) file += static_cast<char>(number >> 8 * i);
 }
 
-}
+// White noise through a filter that lets pass what lies around a pitch.
+class Noise {
+public:
+    float next(float pitch) {
+        seed = seed * 1664525 + 1013904223;
+        const float white = static_cast<float>(seed >> 8) / (1 << 23) - 1;
+        const float speed = std::min(2 * kPi * pitch, 0.9f);
+        low += speed * band;
+        band += speed * (white - low - band);
+        return band / std::sqrt(speed);
+    }
 
-Sound::Sound(float seconds) : samples(static_cast<std::size_t>(seconds * kRate)) {}
+private:
+    std::uint32_t seed = 1;
+    float low = 0;
+    float band = 0;
+};
 
-void Sound::strike(float start, float note, const Voice& voice, float slide) {
-    const auto first = static_cast<std::size_t>(start * kRate);
-    const auto length = static_cast<std::size_t>(voice.ring * kLongestRing * kRate);
-    // High tones fade first.
+float lengthOf(const Sound::Voice& voice) { return voice.attack + voice.ring * kLongestRing; }
+
+void add(const Sound::Strike& strike, std::vector<float>& samples) {
+    const Sound::Voice& voice = strike.voice;
+    const auto first = static_cast<std::size_t>(strike.start * kRate);
+    const auto length = static_cast<std::size_t>(lengthOf(voice) * kRate);
     const float fading = std::exp(-1 / (voice.ring * kRate));
+    Noise noise;
     float phase = 0;
     float pitch = 0;
-    float loudness = voice.loudness;
+    float left = 1;
     for (std::size_t i = 0; i < length; ++i) {
         const float time = static_cast<float>(i) / kRate;
-        if (i % kSlideStep == 0) pitch = pitchOf(note + slide * std::min(time / voice.ring, 1.0f));
+        if (i % kSlideStep == 0) pitch = pitchOf(strike.note + strike.slide * std::min(time / (voice.attack + voice.ring), 1.0f));
         phase = std::fmod(phase + pitch, 1.0f);
-        float value = 0;
-        float strength = loudness;
-        for (std::size_t tone = 0; tone < voice.overtones.size(); ++tone, strength *= loudness / voice.loudness)
+        float value = voice.overtones.empty() ? noise.next(pitch) * left : 0;
+        // High tones fade first.
+        float strength = left;
+        for (std::size_t tone = 0; tone < voice.overtones.size(); ++tone, strength *= left)
             value += voice.overtones[tone] * strength * std::sin(2 * kPi * phase * static_cast<float>(tone + 1));
-        samples[(first + i) % samples.size()] += value * std::min(time / kAttack, 1.0f);
-        loudness *= fading;
+        samples[(first + i) % samples.size()] += value * voice.loudness * std::min(time / voice.attack, 1.0f);
+        if (time > voice.attack) left *= fading;
     }
 }
 
-void Sound::play(std::string_view notes, float beat, const Voice& voice) {
+}
+
+Sound& Sound::play(std::string_view notes, float beat, const Voice& voice) {
     std::istringstream words{std::string(notes)};
     std::string word;
     for (float time = 0; words >> word; time += beat) {
         std::istringstream chord(word);
         for (std::string name; std::getline(chord, name, '+');) {
-            if (name != "-") strike(time, noteOf(name), voice);
+            if (name != "-") strikes.push_back({time, noteOf(name), voice});
         }
     }
+    return *this;
+}
+
+Sound& Sound::loop(float seconds) {
+    loopLength = seconds;
+    return *this;
+}
+
+Key Sound::getKey() const {
+    Key key("sound", loopLength);
+    for (const auto& [start, note, voice, slide] : strikes) {
+        key.add(start, note, slide, voice.ring, voice.loudness, voice.attack, static_cast<int>(voice.overtones.size()));
+        for (float strength : voice.overtones) key.add(strength);
+    }
+    return key;
+}
+
+std::vector<float> Sound::getSamples() const {
+    float end = 0;
+    for (const Strike& strike : strikes) end = std::max(end, strike.start + lengthOf(strike.voice));
+    std::vector<float> samples(static_cast<std::size_t>((loopLength > 0 ? loopLength : end) * kRate) + 1);
+    for (const Strike& strike : strikes) add(strike, samples);
+    return samples;
 }
 
 std::string Sound::getFile() const {
+    const std::vector<float> samples = getSamples();
     const auto size = static_cast<std::uint32_t>(samples.size() * kBytesPerSample);
     std::string file = "RIFF";
     append(file, 36 + size, 4);

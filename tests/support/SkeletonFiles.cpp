@@ -1,6 +1,6 @@
 #include "tests/support/SkeletonFiles.h"
 
-#include "sample/PackJson.h"
+#include "sample/generator/PackJson.h"
 
 const char* const SkeletonFiles::kAnimations = R"({
     "Turn": {"bones": {"arm": {"rotation": [[0, 0], [0.5, 90]]}}, "events": [[0, "Begin"], [0.25, "Middle"]]},

@@ -1,5 +1,5 @@
 #include "engine/skeletal/TreeReader.h"
-#include "sample/PackJson.h"
+#include "sample/generator/PackJson.h"
 #include "tests/support/SkeletonFiles.h"
 
 #include <gtest/gtest.h>
