@@ -1,6 +1,7 @@
 #include "sample/packer/Sources.h"
 
 #include "BuildSettings.h"
+#include "data/config/ConfigPacks.h"
 #include "framework/core/coding/QNKeyedArchiver.h"
 
 #include <rapidjson/document.h>
@@ -14,11 +15,6 @@
 namespace {
 
 namespace files = std::filesystem;
-
-constexpr int kLevels = 1520;
-constexpr int kLevelsPerPack = 50;
-constexpr int kBuildingsPerPack = 20;
-constexpr int kRoomsPerPack = 10;
 
 struct Section {
     const char* key;
@@ -69,9 +65,9 @@ void addLevels(Archives& archives, Sources& sources) {
     const auto levels = sources.takeAll("Levels/Level_");
     int repeated = 0;
     while (levels.contains(std::to_string(repeated + 1))) ++repeated;
-    for (int position = 0; repeated > 0 && position < kLevels; ++position) {
+    for (int position = 0; repeated > 0 && position < kGameTotalLevelNum; ++position) {
         const std::string id = std::to_string(position + 1);
-        addEntry(archives["Levels/LevelPack" + packNumber(position, kLevelsPerPack)], id,
+        addEntry(archives["Levels/LevelPack" + packNumber(position, kGameLevelNumPerBinFile)], id,
                  levels.at(levels.contains(id) ? id : std::to_string(position % repeated + 1)));
     }
     for (const auto& [id, level] : sources.takeAll("Levels_B/Level_"))
@@ -89,10 +85,10 @@ std::vector<std::string> roomsOf(const std::string& building) {
 
 void addBuildings(Archives& archives, Sources& sources) {
     for (const auto& [id, building] : sources.takeAll("Story/Buildings/Building")) {
-        addEntry(archives["Buildings/BuildingPack" + packNumber(std::stoi(id) - 1, kBuildingsPerPack)], id, building);
+        addEntry(archives["Buildings/BuildingPack" + packNumber(std::stoi(id) - 1, kGameBuildingNumPerBinFile)], id, building);
         int position = 0;
         for (const std::string& room : roomsOf(building)) {
-            const std::string pack = "Rooms/RoomPack" + id + '_' + packNumber(position++, kRoomsPerPack);
+            const std::string pack = "Rooms/RoomPack" + id + '_' + packNumber(position++, kGameRoomNumPerBinFile);
             const std::string text = sources.take("Story/Rooms/Room" + id + '_' + room);
             if (text.empty()) throw std::runtime_error("building " + id + " lacks its room " + room);
             addEntry(archives[pack], room, text);

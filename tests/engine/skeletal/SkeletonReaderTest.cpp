@@ -52,6 +52,15 @@ TEST_F(SkeletonReader, BothFormsHoldTheSame) {
     }
 }
 
+TEST_F(SkeletonReader, AnAnimationMayGoByMoreNames) {
+    SkeletonData* data = readJson(replaced(files.json, R"("Turn": {)", R"("Turn": {"also": ["Spin"],)"));
+    const auto* spin = data->findAnimation("Spin");
+    ASSERT_TRUE(spin);
+    EXPECT_EQ(spin->duration, 0.5f);
+    EXPECT_EQ(spin->events.size(), data->findAnimation("Turn")->events.size());
+    EXPECT_EQ(spin->motions[0].channel.at(0.25f)[0], 45);
+}
+
 TEST_F(SkeletonReader, MultipliesPlacesAndSizesByTheScale) {
     SkeletonData* data = files.read(0.5f);
     EXPECT_EQ(data->bones[2].rest.position, Vec2(20, 0));
