@@ -44,7 +44,8 @@ void addClock(Skeleton& clock) {
     using enum Motion::Ease;
     Motion ticks;
     for (float quarter = 0; quarter < 4; ++quarter)
-        ticks.rotation.insert(ticks.rotation.end(), {{quarter / 4, 90 * quarter, Out}, {quarter / 4 + 0.06f, 90 * quarter + 90}});
+        ticks.rotation.insert(ticks.rotation.end(),
+                              {{quarter / 4, 90 * quarter, Out}, {quarter / 4 + 0.06f, 90 * quarter + 90}});
     clock.add({128, 128}, icon(drawClock));
     clock.part("hand").moves("Countdown", ticks).add({28, 74}, drawHand);
     clock.moves("Countdown", {.seconds = 4, .rotation = {{0, 0, Out}, {0.02f, -5}, {0.05f, 4}, {0.08f, 0}}}).reach(0);

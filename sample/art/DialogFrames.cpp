@@ -13,28 +13,17 @@ struct Background {
     Tone tone = kBlue;
 };
 constexpr Background kBackgrounds[] = {
-    {"AlertBG2", {1530, 1480}, 590},
-    {"AlertBG3", {1550, 1460}, 540},
-    {"AlertBG4", {1550, 1460}, 540},
-    {"AlertBG5", {1410, 1140}, 443},
-    {"AlertBG6", {1530, 1400}, 523},
-    {"AlertBG7", {1550, 1340}, 520},
-    {"AlertBG8", {1410, 1300}, 523},
-    {"AlertBG9", {1630, 1460}, 587},
-    {"AlertBG11", {2160, 1480}, 632, kPurple},
-    {"AlertBG12", {1600, 1440}, 615},
-    {"AlertBG13", {2160, 1440}, 600, kRed},
-    {"AlertBG14", {1600, 1500}, 613},
-    {"AlertBG15", {1440, 1460}, 605, kRed},
-    {"AlertBG16", {1650, 1400}, 531, kPurple},
-    {"AlertBG17", {1400, 960}, 355},
-    {"AlertBG18", {1810, 1500}, 588},
-    {"AlertBG30", {1410, 1200}, 430, kNight},
-    {"AlertBG47", {2100, 1420}, 527, kOrange},
-    {"AlertBG48", {2100, 1420}, 527, kGreen},
-    {"LanguageBG", {1750, 1440}, 560},
-    {"SettingsBG", {1750, 1440}, 600},
-    {"SettingsBG2", {1750, 1440}, 600},
+    {"AlertBG2", {1530, 1480}, 590},           {"AlertBG3", {1550, 1460}, 540},
+    {"AlertBG4", {1550, 1460}, 540},           {"AlertBG5", {1410, 1140}, 443},
+    {"AlertBG6", {1530, 1400}, 523},           {"AlertBG7", {1550, 1340}, 520},
+    {"AlertBG8", {1410, 1300}, 523},           {"AlertBG9", {1630, 1460}, 587},
+    {"AlertBG11", {2160, 1480}, 632, kPurple}, {"AlertBG12", {1600, 1440}, 615},
+    {"AlertBG13", {2160, 1440}, 600, kRed},    {"AlertBG14", {1600, 1500}, 613},
+    {"AlertBG15", {1440, 1460}, 605, kRed},    {"AlertBG16", {1650, 1400}, 531, kPurple},
+    {"AlertBG17", {1400, 960}, 355},           {"AlertBG18", {1810, 1500}, 588},
+    {"AlertBG30", {1410, 1200}, 430, kNight},  {"AlertBG47", {2100, 1420}, 527, kOrange},
+    {"AlertBG48", {2100, 1420}, 527, kGreen},  {"LanguageBG", {1750, 1440}, 560},
+    {"SettingsBG", {1750, 1440}, 600},         {"SettingsBG2", {1750, 1440}, 600},
 };
 // Each of these is there for every difficulty.
 constexpr Background kLevelBackgrounds[] = {
@@ -50,31 +39,11 @@ struct Button {
     Tone tone = kGreen;
 };
 constexpr Button kButtons[] = {
-    {1, {640, 230}},
-    {2, {700, 230}},
-    {3, {560, 230}, kRed},
-    {4, {560, 230}, kBlue},
-    {5, {560, 230}},
-    {6, {580, 210}},
-    {7, {640, 230}},
-    {8, {680, 250}},
-    {9, {700, 240}},
-    {10, {700, 240}, kBlue},
-    {12, {500, 180}},
-    {13, {520, 190}},
-    {15, {640, 220}},
-    {19, {620, 220}},
-    {20, {580, 200}, kBlue},
-    {21, {580, 200}, kGrey},
-    {22, {580, 200}},
-    {23, {520, 150}},
-    {24, {760, 200}},
-    {25, {640, 200}},
-    {26, {720, 250}},
-    {44, {420, 150}},
-    {45, {460, 170}},
-    {46, {620, 220}},
-    {47, {640, 220}},
+    {1, {640, 230}},         {2, {700, 230}},  {3, {560, 230}, kRed}, {4, {560, 230}, kBlue}, {5, {560, 230}},
+    {6, {580, 210}},         {7, {640, 230}},  {8, {680, 250}},       {9, {700, 240}},        {10, {700, 240}, kBlue},
+    {12, {500, 180}},        {13, {520, 190}}, {15, {640, 220}},      {19, {620, 220}},       {20, {580, 200}, kBlue},
+    {21, {580, 200}, kGrey}, {22, {580, 200}}, {23, {520, 150}},      {24, {760, 200}},       {25, {640, 200}},
+    {26, {720, 250}},        {44, {420, 150}}, {45, {460, 170}},      {46, {620, 220}},       {47, {640, 220}},
 };
 
 void addBackground(Content& content, const std::string& name, const Background& row, const Tone& tone) {
@@ -88,7 +57,8 @@ void addFrames(Content& content) {
     for (const Background& row : kBackgrounds) addBackground(content, row.name, row, row.tone);
     for (int difficulty = 0; difficulty < 4; ++difficulty) {
         const Tone tone = difficultyTone(difficulty);
-        for (const Background& row : kLevelBackgrounds) addBackground(content, numbered(row.name, difficulty), row, tone);
+        for (const Background& row : kLevelBackgrounds)
+            addBackground(content, numbered(row.name, difficulty), row, tone);
         add(numbered("TitleBG", difficulty), {900, 230}, banner(kTitleTones[difficulty]));
         add(numbered("Close", difficulty), {140, 140}, closeButton());
         add(numbered("GoalBG", difficulty), {1100, 420}, well());

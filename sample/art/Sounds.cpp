@@ -24,7 +24,9 @@ Sound tune(std::string_view notes, float beat, const Sound::Voice& voice) { retu
 
 // The files hold plain samples: the game tells sounds by their content, not by their names.
 void addEffects(Content& content) {
-    const auto add = [&](const std::string& name, const Sound& sound) { content.sound("Sound_Android/" + name + ".ogg", sound); };
+    const auto add = [&](const std::string& name, const Sound& sound) {
+        content.sound("Sound_Android/" + name + ".ogg", sound);
+    };
     add("Common/Alert", Sound({{0, 84, kBreath, 12}, {0.06f, 72, kBubble, 7}}));
     add("Common/Button", Sound({{0, 76, kKnock, 4}}));
     add("Common/Coin", tune("B5 E6", 0.06f, kChime));
@@ -67,13 +69,15 @@ void addEffects(Content& content) {
     add("Puzzle/OutOfMoves", tune("G4 E4 C4", 0.17f, kHorn));
     add("Puzzle/PlayOn", tune("C5 E5 G5 C6", 0.07f, kBell));
     add("Puzzle/LevelComplete", tune("G4 C5 E5 G5 - E5 G5+C6", 0.11f, kHorn));
-    add("Puzzle/LevelSuccess", tune("C5+E5 - C5+E5 D5+F5 E5+G5 - G5+C6", 0.12f, kHorn).play("- - - - - - C6 E6 G6 C7", 0.12f, kBell));
+    add("Puzzle/LevelSuccess",
+        tune("C5+E5 - C5+E5 D5+F5 E5+G5 - G5+C6", 0.12f, kHorn).play("- - - - - - C6 E6 G6 C7", 0.12f, kBell));
     add("Puzzle/LevelFail", tune("E4 D#4 D4 C#4+A3", 0.24f, kHorn));
 
     add("Building/CrownUse", tune("E6 C6 G6", 0.07f, kBell));
     add("Building/UnlockRoom", Sound({{0, 60, kKnock}}).play("- C5 F5 A5 C6+F6", 0.1f, kBell));
     add("Building/OpenDesign", Sound({{0, 94, kBreath, 6}, {0.12f, 84, kChime}}));
-    add("Building/DecoratingComplete", tune("F4+A4 - G4+B4 - C5+E5+G5", 0.15f, kHorn).play("- - - - - - - - C6 E6 G6 C7", 0.075f, kBell));
+    add("Building/DecoratingComplete",
+        tune("F4+A4 - G4+B4 - C5+E5+G5", 0.15f, kHorn).play("- - - - - - - - C6 E6 G6 C7", 0.075f, kBell));
     add("Building/Snow", Sound({{0, 78, kSwell, 7}, {0.4f, 85, kSwell, -9}}).play("- - E6 - B6", 0.15f, kBell));
 
     add("Merge/TileHeal", tune("A5 E6", 0.06f, kChime));

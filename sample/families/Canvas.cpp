@@ -26,7 +26,10 @@ void addCovered(const std::vector<Stroke>& strokes, std::vector<Shape>& shapes) 
 }
 
 Canvas::Canvas(std::vector<Stroke>& strokes, const Placement& placement, const Size& size, float rim)
-    : strokes(strokes), placement(placement), size(size), rimWidth(rim > 0 ? rim : std::clamp(side() / 45, 2.0f, 4.5f)) {}
+    : strokes(strokes),
+      placement(placement),
+      size(size),
+      rimWidth(rim > 0 ? rim : std::clamp(side() / 45, 2.0f, 4.5f)) {}
 
 Picture Canvas::record(const Size& size, const Drawing& drawing) {
     Picture picture{size, {}};
@@ -45,9 +48,13 @@ void Canvas::add(Stroke::Kind kind, const Shape& shape, const Paint& paint, floa
 
 void Canvas::fill(const Shape& shape, const Paint& paint) { add(Stroke::Kind::Fill, shape, paint, 0); }
 
-void Canvas::glow(const Shape& shape, const Color4F& color, float reach) { add(Stroke::Kind::Glow, shape, color, reach); }
+void Canvas::glow(const Shape& shape, const Color4F& color, float reach) {
+    add(Stroke::Kind::Glow, shape, color, reach);
+}
 
-void Canvas::shade(const Shape& shape, const Color4F& color, float reach) { add(Stroke::Kind::Shade, shape, color, reach); }
+void Canvas::shade(const Shape& shape, const Color4F& color, float reach) {
+    add(Stroke::Kind::Shade, shape, color, reach);
+}
 
 void Canvas::bevel(const Shape& shape, float depth, float strength) {
     add(Stroke::Kind::Bevel, shape, {faded(kLight, 0.6f * strength), faded(kShade, 0.35f * strength)}, depth);
@@ -56,7 +63,8 @@ void Canvas::bevel(const Shape& shape, float depth, float strength) {
 void Canvas::gloss(const Shape& shape, float strength) {
     const Rect& bounds = shape.getBounds();
     const float reach = shorterSide(shape);
-    const Shape sky = box({bounds.center().x, bounds.maxY() - reach * 0.1f}, bounds.size.width, reach * 0.72f, reach * 0.36f);
+    const Shape sky =
+        box({bounds.center().x, bounds.maxY() - reach * 0.1f}, bounds.size.width, reach * 0.72f, reach * 0.36f);
     fill(grown(-reach * 0.09f, shape) & sky, {faded(kLight, 0.55f * strength), faded(kLight, 0.06f * strength)});
 }
 

@@ -82,7 +82,9 @@ Drawing confetti() {
     return icon([](Canvas& canvas) {
         constexpr int kCount = 46;
         for (int i = 0; i < kCount; ++i) {
-            const Shape scrap = i % 4 == 0 ? star(5, 2.6f, 0.35f, 0.3f) : i % 4 == 1 ? circle(1.2f) : box(3.6f, 1.8f, 0.4f);
+            const Shape scrap = i % 4 == 0   ? star(5, 2.6f, 0.35f, 0.3f)
+                                : i % 4 == 1 ? circle(1.2f)
+                                             : box(3.6f, 1.8f, 0.4f);
             canvas.fill(at(scattered(i, kCount, 6, 47), turned(67.0f * i, scrap)), gemTone(i % 6 + 1));
         }
     });

@@ -27,7 +27,9 @@ struct Tone {
 };
 
 // For a colour that the palette lacks.
-constexpr Tone toneOf(unsigned color) { return {mix(rgb(color), kLight, 0.5f), rgb(color), mix(rgb(color), kShade, 0.45f)}; }
+constexpr Tone toneOf(unsigned color) {
+    return {mix(rgb(color), kLight, 0.5f), rgb(color), mix(rgb(color), kShade, 0.45f)};
+}
 constexpr Tone lighter(const Tone& tone) { return {mix(tone.light, kLight, 0.55f), tone.light, tone.base}; }
 constexpr Tone darker(const Tone& tone) {
     return {tone.base, mix(tone.base, tone.deep, 0.7f), mix(tone.deep, kShade, 0.4f)};

@@ -55,7 +55,8 @@ Drawing card(const Tone& tone, const Tone& frame) {
         const Shape inside = grown(-std::clamp(canvas.side() * 0.04f, 9.0f, 24.0f), shape);
         canvas.thing(shape, frame, 10);
         canvas.fill(inside, {mix(tone.light, tone.base, 0.55f), mix(tone.base, tone.deep, 0.4f)});
-        canvas.clip(inside, at({0, canvas.height() * 0.1f}, Size(1.5f, 1.5f) * canvas.side(), rays(faded(tone.light, 0.7f))));
+        canvas.clip(inside,
+                    at({0, canvas.height() * 0.1f}, Size(1.5f, 1.5f) * canvas.side(), rays(faded(tone.light, 0.7f))));
         canvas.shade(inside, faded(tone.deep, 0.7f), 18);
     };
 }
@@ -74,7 +75,9 @@ Drawing highlight(const Color4F& color, float corner) {
 }
 
 Drawing flat(const Paint& paint, float corner) {
-    return [=](Canvas& canvas) { canvas.fill(corner > 0 ? box(canvas.width(), canvas.height(), corner) : everywhere(), paint); };
+    return [=](Canvas& canvas) {
+        canvas.fill(corner > 0 ? box(canvas.width(), canvas.height(), corner) : everywhere(), paint);
+    };
 }
 
 Drawing banner(const Tone& tone, const Tone& edge) {
@@ -99,12 +102,15 @@ Drawing ribbon(const Tone& tone) {
         const float notch = (end - fold) * 0.45f;
         const float low = -0.47f * height;
         const float high = 0.2f * height;
-        canvas.thing(pair(outline({{inner, low}, {end, low}, {end - notch, (low + high) / 2}, {end, high}, {inner, high}}, 3)),
-                     darker(tone), 0.08f * height);
-        canvas.fill(pair(outline({{inner, low}, {fold, -0.28f * height}, {inner, -0.28f * height}})), darker(tone).deep);
+        canvas.thing(
+            pair(outline({{inner, low}, {end, low}, {end - notch, (low + high) / 2}, {end, high}, {inner, high}}, 3)),
+            darker(tone), 0.08f * height);
+        canvas.fill(pair(outline({{inner, low}, {fold, -0.28f * height}, {inner, -0.28f * height}})),
+                    darker(tone).deep);
         const Shape band = box({0, 0.09f * height}, 2 * fold, 0.82f * height, 0.1f * height);
         canvas.thing(band, tone, 0.12f * height);
-        canvas.fill(band & repeated(2, {0, 0.6f * height}, box({0, 0.09f * height}, 2 * fold - 12, 0.022f * height)), faded(kGold.light, 0.75f));
+        canvas.fill(band & repeated(2, {0, 0.6f * height}, box({0, 0.09f * height}, 2 * fold - 12, 0.022f * height)),
+                    faded(kGold.light, 0.75f));
     };
 }
 
@@ -115,7 +121,8 @@ Drawing tag(const Tone& tone) {
         const float corner = canvas.height() * 0.1f;
         const Vec2 half = Vec2(canvas.width(), canvas.height()) / 2 - Vec2(1, 1) * (canvas.margin() + corner);
         const float shoulder = half.y * 0.8f - half.x;
-        const Shape shape = outline({{-half.x, 0}, {shoulder, half.y}, half, {half.x, -half.y}, {shoulder, -half.y}}, corner);
+        const Shape shape =
+            outline({{-half.x, 0}, {shoulder, half.y}, half, {half.x, -half.y}, {shoulder, -half.y}}, corner);
         canvas.thing(shape - circle({half.y * 0.45f - half.x, 0}, half.y * 0.2f), tone, corner);
     };
 }
@@ -200,7 +207,8 @@ Drawing bubbleWithTail(const Tone& edge, float tailX) {
         const float tail = std::min(canvas.height() * 0.16f, 44.0f);
         const Vec2 size = Vec2(canvas.width(), canvas.height() - tail) - Vec2(2, 2) * canvas.margin();
         const float tip = canvas.margin() + 6 - canvas.height() / 2;
-        const Shape point = outline({{tailX, tip}, {tailX - 2 * tail, tip + 2 * tail}, {tailX + 2 * tail, tip + 2 * tail}}, 5);
+        const Shape point =
+            outline({{tailX, tip}, {tailX - 2 * tail, tip + 2 * tail}, {tailX + 2 * tail, tip + 2 * tail}}, 5);
         drawBubble(canvas, box({0, tail / 2}, size.x, size.y, std::min(size.y * 0.3f, 50.0f)) + point, edge);
     };
 }

@@ -22,17 +22,13 @@ Shape download() {
     return at({0, 13}, scaled(0.72f, arrow(180))) + path({{-36, -18}, {-36, -37}, {36, -37}, {36, -18}}, 6.5f);
 }
 
-Shape leave() {
-    return path({{-4, 36}, {-36, 36}, {-36, -36}, {-4, -36}}, 7) + at({15, 0}, scaled(0.66f, arrow(90)));
-}
+Shape leave() { return path({{-4, 36}, {-36, 36}, {-36, -36}, {-4, -36}}, 7) + at({15, 0}, scaled(0.66f, arrow(90))); }
 
 Shape info() { return circle({0, 32}, 12) + box({0, -15}, 22, 56, 8); }
 Shape question() { return grown(2, lettering("?", 118)); }
 Shape exclamation() { return line({0, 31}, {0, -4}, 13, 8.5f) + circle({0, -33}, 11); }
 
-Shape infinity() {
-    return pair(at({24, 0}, arc(16, -38, 218, 6.5f)) + line({-14, -12.6f}, {14, 12.6f}, 6.5f));
-}
+Shape infinity() { return pair(at({24, 0}, arc(16, -38, 218, 6.5f)) + line({-14, -12.6f}, {14, 12.6f}, 6.5f)); }
 
 Shape gear() { return melted(circle(33), around(8, box({0, 35}, 17, 20, 5)), 3) - circle(14); }
 
@@ -54,7 +50,8 @@ Shape speaker() {
 }
 
 Shape vibration() {
-    return (box(44, 82, 10) - box({0, 3}, 28, 56, 3)) + pair(path({{34, 22}, {42, 11}, {34, 0}, {42, -11}, {34, -22}}, 3.5f));
+    return (box(44, 82, 10) - box({0, 3}, 28, 56, 3)) +
+           pair(path({{34, 22}, {42, 11}, {34, 0}, {42, -11}, {34, -22}}, 3.5f));
 }
 
 Shape bell() {
@@ -69,7 +66,8 @@ Shape globe() {
 Shape mail() { return box(88, 64, 9) - path({{-42, 25}, {0, -6}, {42, 25}}, 3.5f); }
 
 Shape talk() {
-    return (box({0, 8}, 88, 64, 24) + outline({{-22, -16}, {-26, -39}, {4, -18}}, 3)) - repeated(3, {22, 0}, circle({0, 8}, 6.5f));
+    return (box({0, 8}, 88, 64, 24) + outline({{-22, -16}, {-26, -39}, {4, -18}}, 3)) -
+           repeated(3, {22, 0}, circle({0, 8}, 6.5f));
 }
 
 Shape pencil() {
@@ -77,7 +75,8 @@ Shape pencil() {
 }
 
 Shape brush() {
-    return box({-4, 29}, 68, 28, 8) + path({{30, 29}, {40, 29}, {40, 4}, {0, 0}, {0, -12}}, 3.5f) + box({0, -28}, 17, 34, 6);
+    return box({-4, 29}, 68, 28, 8) + path({{30, 29}, {40, 29}, {40, 4}, {0, 0}, {0, -12}}, 3.5f) +
+           box({0, -28}, 17, 34, 6);
 }
 
 Shape home() {
@@ -95,7 +94,8 @@ Shape person() { return circle({0, 22}, 21) + (ellipse({0, -36}, 78, 66) & box({
 Shape list() { return repeated(3, {0, 29}, circle({-33, 0}, 8) + line({-11, 0}, {35, 0}, 7)); }
 
 Shape trash() {
-    const Shape bin = outline({{-25, 14}, {25, 14}, {20, -38}, {-20, -38}}, 5) - repeated(3, {15, 0}, line({0, 5}, {0, -28}, 2.8f));
+    const Shape bin =
+        outline({{-25, 14}, {25, 14}, {20, -38}, {-20, -38}}, 5) - repeated(3, {15, 0}, line({0, 5}, {0, -28}, 2.8f));
     return bin + box({0, 29}, 74, 11, 5) + box({0, 38}, 26, 13, 5);
 }
 
@@ -106,10 +106,13 @@ Shape thumb() {
 Shape bulb() { return melted(circle({0, 14}, 30), box({0, -14}, 26, 22, 5), 12) + box({0, -37}, 24, 13, 6); }
 
 Shape shield() {
-    return outline({{0, 39}, {31, 28}, {31, 0}, {26, -16}, {15, -30}, {0, -39}, {-15, -30}, {-26, -16}, {-31, 0}, {-31, 28}}, 6);
+    return outline(
+        {{0, 39}, {31, 28}, {31, 0}, {26, -16}, {15, -30}, {0, -39}, {-15, -30}, {-26, -16}, {-31, 0}, {-31, 28}}, 6);
 }
 
-Shape flag() { return line({-30, 40}, {-30, -40}, 5.5f) + outline({{-26, 35}, {36, 35}, {21, 16}, {36, -3}, {-26, -3}}, 3); }
+Shape flag() {
+    return line({-30, 40}, {-30, -40}, 5.5f) + outline({{-26, 35}, {36, 35}, {21, 16}, {36, -3}, {-26, -3}}, 3);
+}
 Shape bolt() { return outline({{12, 42}, {-26, -5}, {-3, -5}, {-12, -42}, {26, 7}, {3, 7}}, 4); }
 Shape star() { return at({0, -3}, ::star(5, 48, 0.3f, 7)); }
 Shape heart() { return grown(4, ::heart(82)); }

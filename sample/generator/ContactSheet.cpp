@@ -28,7 +28,9 @@ void drawCell(Canvas& canvas, const Cell& cell) {
     const Vec2 middle(cell.place.center().x - kWidth / 2, canvas.height() / 2 - cell.place.center().y);
     const Shape frame = box(middle, size.width * cell.scale, size.height * cell.scale);
     canvas.fill(frame, faded(kLight, 0.12f));
-    canvas.clip(frame, [&](Canvas& inner) { inner.draw(cell.exhibit->drawing, Placement::of(middle, cell.scale), cell.exhibit->size); });
+    canvas.clip(frame, [&](Canvas& inner) {
+        inner.draw(cell.exhibit->drawing, Placement::of(middle, cell.scale), cell.exhibit->size);
+    });
 
     const std::size_t folderEnd = name.rfind('/', name.size() - 2);
     const std::string file = name.substr(folderEnd + 1);
@@ -43,7 +45,8 @@ Picture contactSheet(const std::vector<Content::Exhibit>& exhibits, const std::s
     const std::regex wanted(expression);
     std::vector<Cell> cells;
     for (const Content::Exhibit& exhibit : exhibits) {
-        if (std::regex_match(exhibit.feature, wanted) || std::regex_search(exhibit.name, wanted)) cells.push_back({&exhibit, 0, {}});
+        if (std::regex_match(exhibit.feature, wanted) || std::regex_search(exhibit.name, wanted))
+            cells.push_back({&exhibit, 0, {}});
     }
     if (cells.empty()) throw std::runtime_error("no feature and no picture is called " + expression);
 

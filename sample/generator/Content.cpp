@@ -5,6 +5,7 @@
 #include "sample/generator/Screens.h"
 #include "sample/generator/SkeletonWriter.h"
 #include "sample/generator/Texts.h"
+#include "sample/generator/WholeFiles.h"
 #include "sample/kit/Letters.h"
 #include "sample/kit/Sound.h"
 
@@ -67,14 +68,18 @@ Sheet& Content::sheet(const std::string& name) { return sheets.try_emplace(name,
 
 void Content::picture(const std::string& name, const Size& size, const Drawing& drawing, Scaled scaled) {
     const Page::Pictures pictures = {record(name, size, drawing)};
-    const auto addFor = [&](const ScreenClass& screen) { package.add(screen.folder + name, Page(pictures, screen.pixelsPerUnit)); };
+    const auto addFor = [&](const ScreenClass& screen) {
+        package.add(screen.folder + name, Page(pictures, screen.pixelsPerUnit));
+    };
     if (scaled != Scaled::No) return addFor(kSharedFolders.at(scaled));
     for (const ScreenClass& screen : kScreenClasses) addFor(screen);
 }
 
 Skeleton& Content::skeleton(UISpineFileID id) { return skeleton(UISpineFile::find(id)->prefix); }
 
-Skeleton& Content::skeleton(const std::string& prefix) { return skeletons.try_emplace(prefix, *this, prefix).first->second; }
+Skeleton& Content::skeleton(const std::string& prefix) {
+    return skeletons.try_emplace(prefix, *this, prefix).first->second;
+}
 
 Skeleton& Content::armature(const std::string& name) {
     return armatures.try_emplace(name, *this, "Animations/" + name + '/' + name).first->second;
@@ -92,28 +97,33 @@ void Content::font(const std::string& name, float fontSize, const Ink& ink) {
     for (char32_t character : kFontCharacters) {
         const Letter& letter = letters.emplace_back(letterOf(character, fontSize));
         const Rect& bounds = letter.shape.getBounds();
-        const Drawing drawing = [&](Canvas& canvas) { canvas.write(at(-bounds.center(), letter.shape), ink, fontSize); };
+        const Drawing drawing = [&](Canvas& canvas) {
+            canvas.write(at(-bounds.center(), letter.shape), ink, fontSize);
+        };
         const Size size(Vec2(bounds.size) + Vec2(2, 2) * kLetterMargin * fontSize);
         pictures.push_back(std::make_shared<Picture>(Canvas::record(size, drawing)));
     }
     for (const auto& [folder, scale] : kScreenClasses) {
         const Page page(pictures, scale);
         std::string metrics = "picture " + fs::path(name).filename().string() + ".png\nline " +
-                              textOf(kLineHeight * fontSize * scale) + ' ' + textOf(kBaseline * fontSize * scale) + '\n';
+                              textOf(kLineHeight * fontSize * scale) + ' ' + textOf(kBaseline * fontSize * scale) +
+                              '\n';
         for (std::size_t i = 0; i < letters.size(); ++i) {
             const Rect& place = page.getPlace(i);
             const Vec2 middle = letters[i].shape.getBounds().center();
             const Vec2 corner = Vec2(middle.x, kBaseline * fontSize - middle.y) * scale - Vec2(place.size) / 2;
             const float advance = (letters[i].advance + 0.05f * fontSize - kPriceSpacing) * scale;
             metrics += "glyph " + std::to_string(kFontCharacters[i]);
-            for (float number : {place.minX(), place.minY(), place.size.width, place.size.height, corner.x, corner.y, advance})
+            for (float number :
+                 {place.minX(), place.minY(), place.size.width, place.size.height, corner.x, corner.y, advance})
                 metrics += ' ' + textOf(number);
             metrics += '\n';
         }
         package.add(folder + name + ".png", page);
         package.add(folder + name + ".fnt", metrics);
     }
-    example(name, {3 * fontSize, 1.2f * fontSize}, [=](Canvas& canvas) { canvas.write(lettering("$4.99", fontSize), ink, fontSize); });
+    example(name, {3 * fontSize, 1.2f * fontSize},
+            [=](Canvas& canvas) { canvas.write(lettering("$4.99", fontSize), ink, fontSize); });
 }
 
 void Content::sound(const std::string& name, const Sound& sound) {

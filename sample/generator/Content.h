@@ -11,7 +11,7 @@ class Texts;
 
 // In the order of the skeletons that exist once for each of them.
 inline constexpr const char* kLanguages[] = {"En", "Ru", "Pt", "Es", "Zh", "Zht", "De", "It",
-                                             "Fr", "Ja", "Ko", "Vi", "Tr", "Th", "Id"};
+                                             "Fr", "Ja", "Ko", "Vi", "Tr", "Th",  "Id"};
 
 // For a picture file that the game itself scales by the class of the screen: the class on which it is shown as it is.
 // The factors for the classes 480, 720, 1080 and 1620 are:

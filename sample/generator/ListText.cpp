@@ -19,7 +19,8 @@ std::string listDictionary(const ListEntries& entries) {
 }
 
 std::string listFile(const ListEntries& entries) {
-    return "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<plist version=\"1.0\">" + listDictionary(entries) + "</plist>\n";
+    return "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<plist version=\"1.0\">" + listDictionary(entries) +
+           "</plist>\n";
 }
 
 std::string textOf(float number) {

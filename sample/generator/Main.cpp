@@ -1,6 +1,7 @@
 #include "sample/generator/ContactSheet.h"
 #include "sample/generator/Package.h"
 #include "sample/generator/Texts.h"
+#include "sample/generator/WholeFiles.h"
 #include "sample/kit/PictureFile.h"
 
 #include <cstdio>
@@ -37,7 +38,8 @@ fs::path cacheFor(const std::string& kitLibrary) {
 
 int run(const std::vector<std::string>& words) {
     const std::string command = words.size() > 1 ? words[1] : "";
-    if (!(words.size() == 2 && command == "check") && !(words.size() == 4 && (command == "package" || command == "show"))) {
+    if (!(words.size() == 2 && command == "check") &&
+        !(words.size() == 4 && (command == "package" || command == "show"))) {
         std::fputs(kUsage, stderr);
         return 2;
     }
@@ -48,7 +50,8 @@ int run(const std::vector<std::string>& words) {
 
     if (command == "check") return package.getWarnings().empty() ? 0 : 1;
     if (command == "show") {
-        writeFile(fs::absolute(words[3]), encodePicture(contactSheet(content.getExhibits(), words[2]).paint(1), ".png"));
+        writeFile(fs::absolute(words[3]),
+                  encodePicture(contactSheet(content.getExhibits(), words[2]).paint(1), ".png"));
     } else {
         const auto [written, made] = package.write(fs::absolute(words[2]), cacheFor(words[3]));
         if (written > 0) std::printf("Sample content: %d files written, %d of them made anew\n", written, made);

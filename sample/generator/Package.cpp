@@ -1,15 +1,13 @@
 #include "sample/generator/Package.h"
 
+#include "sample/generator/WholeFiles.h"
 #include "sample/kit/Page.h"
 #include "sample/kit/PictureFile.h"
-
-#include <unistd.h>
 
 #include <algorithm>
 #include <atomic>
 #include <fstream>
 #include <future>
-#include <sstream>
 #include <stdexcept>
 #include <thread>
 
@@ -53,25 +51,6 @@ void onAllCores(std::size_t count, const std::function<void(std::size_t)>& work)
 
 }
 
-std::string readFile(const fs::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) throw std::runtime_error("cannot read " + path.string());
-    std::ostringstream content;
-    content << file.rdbuf();
-    return content.str();
-}
-
-void writeFile(const fs::path& path, const std::string& content) {
-    fs::create_directories(path.parent_path());
-    std::ostringstream draft;
-    draft << path.string() << '.' << getpid() << '.' << std::this_thread::get_id();
-    std::ofstream file(draft.str(), std::ios::binary);
-    file << content;
-    file.close();
-    if (!file) throw std::runtime_error("cannot write " + path.string());
-    fs::rename(draft.str(), path);
-}
-
 void Package::add(const std::string& path, std::string content) {
     const Key key(content);
     add(path, key, 0, [content = std::move(content)] { return content; });
@@ -84,7 +63,8 @@ void Package::add(const std::string& path, const Key& key, float effort, std::fu
 
 void Package::add(const std::string& path, const Page& page) {
     const Size& size = page.getSize();
-    if (std::max(size.width, size.height) > kLargestTexture) throw std::runtime_error(path + " is too large for a texture");
+    if (std::max(size.width, size.height) > kLargestTexture)
+        throw std::runtime_error(path + " is too large for a texture");
     add(path, page.getKey().add(fs::path(path).extension().string()), size.width * size.height,
         [page, path] { return encodePicture(page.paint(), path); });
 }

@@ -26,8 +26,8 @@ public:
         int written = 0;
         int made = 0;
     };
-    // Brings the folder up to date, on all cores, and removes from it all that is neither in the package nor configuration.
-    // Any number of programs may share the cache. Throws std::runtime_error.
+    // Brings the folder up to date, on all cores, and removes from it all that is neither in the package nor
+    // configuration. Any number of programs may share the cache. Throws std::runtime_error.
     Counts write(const std::filesystem::path& folder, const std::filesystem::path& cache) const;
 
 private:
@@ -43,8 +43,3 @@ private:
     std::map<std::string, File> files;
     std::vector<std::string> warnings;
 };
-
-// Throws std::runtime_error.
-std::string readFile(const std::filesystem::path& path);
-// Nobody ever sees a part of the file. Throws std::runtime_error.
-void writeFile(const std::filesystem::path& path, const std::string& content);

@@ -59,7 +59,8 @@ void Sheet::clockDigits(const std::string& prefix, float fontSize, const Ink& in
 }
 
 void Sheet::words(const std::string& name, const Size& size, const std::string& key, const Ink& ink) {
-    for (const char* language : kLanguages) add(name + '-' + language + ".png", size, word(content.text(key, language), ink));
+    for (const char* language : kLanguages)
+        add(name + '-' + language + ".png", size, word(content.text(key, language), ink));
 }
 
 void Sheet::write(const std::string& name, Package& package) const {
@@ -75,7 +76,7 @@ void Sheet::write(const std::string& name, Package& package) const {
                                           {"size", pairText(place.size.width, place.size.height)}});
         }
         package.add(screen.folder + file, page);
-        package.add(screen.folder + name + ".plist",
-                    listFile({{"picture", listText(file.substr(file.rfind('/') + 1))}, {"frames", listDictionary(list)}}));
+        package.add(screen.folder + name + ".plist", listFile({{"picture", listText(file.substr(file.rfind('/') + 1))},
+                                                               {"frames", listDictionary(list)}}));
     }
 }

@@ -21,7 +21,8 @@ Skeleton::Look& Skeleton::Look::at(const Vec2& place) {
 
 Skeleton::Look& Skeleton::Part::add(const Size& size, const Drawing& drawing) {
     const std::string& path = skeleton.name;
-    return looks.emplace_back(Look{skeleton.content.record(path.substr(path.rfind('/') + 1) + ' ' + name, size, drawing)});
+    return looks.emplace_back(
+        Look{skeleton.content.record(path.substr(path.rfind('/') + 1) + ' ' + name, size, drawing)});
 }
 
 Skeleton::Part& Skeleton::Part::at(const Vec2& place) {

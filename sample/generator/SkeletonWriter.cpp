@@ -38,9 +38,11 @@ constexpr Vec2 kDebrisFlights[] = {{-95, 45}, {80, 60}, {-40, 85}, {35, 95}, {11
 constexpr float kDebrisFall = 150;
 
 const Effect& glowEffect() {
-    static const Motion kBurst{.scale = {{0, {0.4f, 0.4f}, Out}, {0.6f, {1, 1}}}, .opacity = {{0, 0, Out}, {0.15f, 0.9f}, {0.7f, 0}}};
-    static const Effect kEffect = {
-        {Sparkle::Glow, {.opacity = {{0, 0}, {0.5f, 0.8f}, {1, 0}}}}, {Sparkle::Burst, kBurst}, {Sparkle::Shatter, kBurst}};
+    static const Motion kBurst{.scale = {{0, {0.4f, 0.4f}, Out}, {0.6f, {1, 1}}},
+                               .opacity = {{0, 0, Out}, {0.15f, 0.9f}, {0.7f, 0}}};
+    static const Effect kEffect = {{Sparkle::Glow, {.opacity = {{0, 0}, {0.5f, 0.8f}, {1, 0}}}},
+                                   {Sparkle::Burst, kBurst},
+                                   {Sparkle::Shatter, kBurst}};
     return kEffect;
 }
 
@@ -65,7 +67,8 @@ const std::vector<Effect>& debrisEffects() {
                           .rotation = {{0, top.y * 4, Linear}, {1, top.y * 4 + top.x * 3}},
                           .opacity = {{0, 0, Out}, {0.08f, 1}, {0.65f, 1}, {1, 0}}};
             for (float time = 0; time <= 1; time += 0.125f)
-                flight.position.push_back({time, {top.x * (0.25f + time), top.y * 2.5f * time - kDebrisFall * 1.6f * time * time}, Linear});
+                flight.position.push_back(
+                    {time, {top.x * (0.25f + time), top.y * 2.5f * time - kDebrisFall * 1.6f * time * time}, Linear});
             effects.push_back({{Sparkle::Shatter, flight}});
         }
         return effects;
@@ -88,7 +91,8 @@ bool fits(const std::string& patterns, const std::string& animation) {
 }
 
 const Motion* lastFitting(const std::vector<Skeleton::Move>& moves, const std::string& animation) {
-    const auto move = std::find_if(moves.rbegin(), moves.rend(), [&](const auto& row) { return fits(row.animations, animation); });
+    const auto move =
+        std::find_if(moves.rbegin(), moves.rend(), [&](const auto& row) { return fits(row.animations, animation); });
     return move == moves.rend() ? nullptr : &move->motion;
 }
 
@@ -118,7 +122,8 @@ std::string member(const std::string& name, const std::string& value) { return i
 template <class Key, class Values> std::string keysOf(const std::vector<Key>& keys, float seconds, Values values) {
     Strings entries;
     for (const Key& key : keys)
-        entries.push_back(list({textOf(key.time * seconds), values(key.value), inQuotes(kEaseNames[static_cast<int>(key.ease)])}));
+        entries.push_back(
+            list({textOf(key.time * seconds), values(key.value), inQuotes(kEaseNames[static_cast<int>(key.ease)])}));
     return list(entries);
 }
 
@@ -148,16 +153,20 @@ void SkeletonWriter::addSlots() {
     static const Look kSparks{std::make_shared<Picture>(Canvas::record(kSparkSize, sparkles(kGold)))};
     float largest = 0;
     for (const Skeleton::Part& part : skeleton.parts) {
-        for (const Look& look : part.looks) largest = std::max({largest, look.picture->size.width, look.picture->size.height});
+        for (const Look& look : part.looks)
+            largest = std::max({largest, look.picture->size.width, look.picture->size.height});
     }
     const float fitting = largest > 0 ? std::min(largest * kReachOfPicture, kWidestReach) : kPlainReach;
     const float scale = (skeleton.sparkReach < 0 ? fitting : skeleton.sparkReach) / kSparkSize.width;
 
     if (scale > 0) slots.push_back({"glow", {kGlow}, nullptr, &glowEffect(), scale});
-    for (const Skeleton::Part& part : skeleton.parts) slots.push_back({part.name, {part.looks.begin(), part.looks.end()}, &part});
+    for (const Skeleton::Part& part : skeleton.parts)
+        slots.push_back({part.name, {part.looks.begin(), part.looks.end()}, &part});
     const auto& debris = skeleton.debrisPart.looks;
     for (const Effect& flight : debrisEffects()) {
-        if (!debris.empty()) slots.push_back({"debris" + std::to_string(slots.size()), {debris.begin(), debris.end()}, nullptr, &flight});
+        if (!debris.empty())
+            slots.push_back(
+                {"debris" + std::to_string(slots.size()), {debris.begin(), debris.end()}, nullptr, &flight});
     }
     if (scale > 0) {
         slots.push_back({"sparks", {kSparks}, nullptr, &sparkEffect(), scale});
@@ -260,9 +269,10 @@ std::string SkeletonWriter::getSkin(const std::string& skin) const {
             }
             if (!shown || shown->skinName != skin) continue;
             const Size size = shown->picture->size * unit;
-            choices.push_back(member(name, object({member("region", inQuotes(std::to_string(regionOf(*shown)))),
-                        member("x", textOf(shown->offset.x * unit)), member("y", textOf(shown->offset.y * unit)),
-                        member("width", textOf(size.width)), member("height", textOf(size.height))})));
+            choices.push_back(member(
+                name, object({member("region", inQuotes(std::to_string(regionOf(*shown)))),
+                              member("x", textOf(shown->offset.x * unit)), member("y", textOf(shown->offset.y * unit)),
+                              member("width", textOf(size.width)), member("height", textOf(size.height))})));
         }
         members.push_back(member(slot.name, object(choices)));
     }

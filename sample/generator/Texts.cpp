@@ -2,6 +2,7 @@
 
 #include "sample/generator/ListText.h"
 #include "sample/generator/Package.h"
+#include "sample/generator/WholeFiles.h"
 
 #include <set>
 #include <sstream>
@@ -40,7 +41,8 @@ Texts::Texts(const std::string& folder, Package& package) {
             entries.insert(english.begin(), english.end());
             ListEntries list;
             for (const auto& [key, text] : entries) {
-                if (!english.contains(key)) package.warn("the text " + key + " is there in " + language + ", but not in English");
+                if (!english.contains(key))
+                    package.warn("the text " + key + " is there in " + language + ", but not in English");
                 list[key] = listText(text);
             }
             package.add(stem + '-' + language + ".plist", listFile(list));

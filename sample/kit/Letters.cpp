@@ -71,15 +71,19 @@ int addCurve(void* target, const Vec2& first, const Vec2& second, const Vec2& to
 Outlines outlinesOf(FT_Outline& outline) {
     const FT_Outline_Funcs steps = {
         [](const FT_Vector* to, void* target) { return static_cast<Outlines*>(target)->push_back({pointOf(to)}), 0; },
-        [](const FT_Vector* to, void* target) { return static_cast<Outlines*>(target)->back().push_back(pointOf(to)), 0; },
+        [](const FT_Vector* to, void* target) {
+            return static_cast<Outlines*>(target)->back().push_back(pointOf(to)), 0;
+        },
         [](const FT_Vector* pull, const FT_Vector* to, void* target) {
             const Vec2 from = static_cast<Outlines*>(target)->back().back();
-            return addCurve(target, from.lerp(pointOf(pull), 2 / 3.0f), pointOf(to).lerp(pointOf(pull), 2 / 3.0f), pointOf(to));
+            return addCurve(target, from.lerp(pointOf(pull), 2 / 3.0f), pointOf(to).lerp(pointOf(pull), 2 / 3.0f),
+                            pointOf(to));
         },
         [](const FT_Vector* first, const FT_Vector* second, const FT_Vector* to, void* target) {
             return addCurve(target, pointOf(first), pointOf(second), pointOf(to));
         },
-        0, 0};
+        0,
+        0};
     Outlines outlines;
     FT_Outline_Decompose(&outline, &steps, &outlines);
     return outlines;
@@ -105,7 +109,8 @@ public:
 
 private:
     Letter load(char32_t character) const {
-        const auto owner = std::ranges::find_if(faces, [&](FT_Face face) { return FT_Get_Char_Index(face, character); });
+        const auto owner =
+            std::ranges::find_if(faces, [&](FT_Face face) { return FT_Get_Char_Index(face, character); });
         const FT_Face face = owner == faces.end() ? faces.front() : *owner;
         if (FT_Load_Char(face, character, FT_LOAD_NO_SCALE)) throw std::runtime_error("a letter is damaged");
         const float scale = kMeasuredSize / face->units_per_EM;
@@ -120,7 +125,9 @@ private:
                 key.add(point.x, point.y);
             }
         }
-        const Rect ink = Rect(metrics.horiBearingX, metrics.horiBearingY - metrics.height, metrics.width, metrics.height) / (1 / scale);
+        const Rect ink =
+            Rect(metrics.horiBearingX, metrics.horiBearingY - metrics.height, metrics.width, metrics.height) /
+            (1 / scale);
         auto map = std::make_shared<DistanceMap>(std::move(outlines), ink);
         return {Shape({key, ink, [map](const Vec2& point) { return map->at(point); }}), metrics.horiAdvance * scale};
     }

@@ -14,7 +14,8 @@ constexpr float kLoss = 1.15f;
 void copy(const Bitmap& piece, const Vec2& place, Bitmap& page) {
     for (int y = -kBorder; y < piece.height + kBorder; ++y) {
         const auto row = piece.bytes.begin() + 4L * piece.width * std::clamp(y, 0, piece.height - 1);
-        auto target = page.bytes.begin() + 4 * ((static_cast<long>(place.y) + y) * page.width + static_cast<long>(place.x) - kBorder);
+        auto target = page.bytes.begin() +
+                      4 * ((static_cast<long>(place.y) + y) * page.width + static_cast<long>(place.x) - kBorder);
         for (int x = -kBorder; x < piece.width + kBorder; ++x)
             target = std::copy_n(row + 4 * std::clamp(x, 0, piece.width - 1), 4, target);
     }

@@ -96,7 +96,9 @@ private:
                             std::min(static_cast<int>(middle.y - box.minY()) + 1, pixels.bottom + 1)};
         if (distances.right - distances.left < 3 || distances.bottom - distances.top < 3) return distances;
         distances.allocate(0);
-        const auto distanceAt = [&](float x, float y) { return form.distance(Vec2(x - middle.x, middle.y - y) / scale) * scale; };
+        const auto distanceAt = [&](float x, float y) {
+            return form.distance(Vec2(x - middle.x, middle.y - y) / scale) * scale;
+        };
         for (int top = distances.top; top < distances.bottom; top += kBlock) {
             for (int left = distances.left; left < distances.right; left += kBlock) {
                 const float here = distanceAt(left + kBlock / 2.0f, top + kBlock / 2.0f);
@@ -131,7 +133,8 @@ private:
         });
         const float step = 1.0f / std::max(bottom - top, 1);
         distances.visitInside([&](int x, int y, float distance) {
-            if (distance < 0.5f) blend(x, y, between(stroke.first, stroke.second, unit((y - top) * step)), unit(0.5f - distance));
+            if (distance < 0.5f)
+                blend(x, y, between(stroke.first, stroke.second, unit((y - top) * step)), unit(0.5f - distance));
         });
     }
 
@@ -145,7 +148,8 @@ private:
     }
 
     void group(Distances& distances, const Stroke& stroke, float softness) {
-        Painter painter(middle, scale, {distances.left + 1, distances.top + 1, distances.right - 1, distances.bottom - 1});
+        Painter painter(middle, scale,
+                        {distances.left + 1, distances.top + 1, distances.right - 1, distances.bottom - 1});
         Colors& inner = painter.paint(stroke.inner);
         distances.visitInside([&](int x, int y, float distance) {
             const float cover = stroke.filter.opacity * smooth((0.5f - distance) / softness);
@@ -156,7 +160,8 @@ private:
     static Color4F filtered(const Color4F& color, const Filter& filter) {
         const float grey = 0.35f * color.r + 0.5f * color.g + 0.15f * color.b;
         const Color4F pale = between({grey, grey, grey, color.a}, color, filter.saturation);
-        return between(pale, Color4F(filter.tint.r, filter.tint.g, filter.tint.b, color.a).premultiplied(), filter.tint.a);
+        return between(pale, Color4F(filter.tint.r, filter.tint.g, filter.tint.b, color.a).premultiplied(),
+                       filter.tint.a);
     }
 
     Vec2 middle;
@@ -173,7 +178,8 @@ Key Picture::getKey() const {
 }
 
 Size Picture::getPixels(float pixelsPerUnit) const {
-    return {std::max(std::round(size.width * pixelsPerUnit), 1.0f), std::max(std::round(size.height * pixelsPerUnit), 1.0f)};
+    return {std::max(std::round(size.width * pixelsPerUnit), 1.0f),
+            std::max(std::round(size.height * pixelsPerUnit), 1.0f)};
 }
 
 Bitmap Picture::paint(float pixelsPerUnit) const {

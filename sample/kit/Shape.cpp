@@ -51,7 +51,8 @@ Shape strokeThrough(const std::vector<Vec2>& points, float radius, float endRadi
                       for (std::size_t i = 0; i + 1 < points.size(); ++i) {
                           const float progress = progressAlong(points[i], points[i + 1], point);
                           const float here = radius + growth * (static_cast<float>(i) + progress);
-                          distance = std::min(distance, lengthOf(point - points[i].lerp(points[i + 1], progress)) - here);
+                          distance =
+                              std::min(distance, lengthOf(point - points[i].lerp(points[i + 1], progress)) - here);
                       }
                       return distance;
                   }});
@@ -68,7 +69,8 @@ float distanceTo(const std::vector<std::vector<Vec2>>& outlines, const Vec2& poi
             const Vec2 way = point - from.lerp(to, progressAlong(from, to, point));
             nearest = std::min(nearest, way.dot(way));
             const bool rises = to.y > point.y;
-            if ((from.y > point.y) != rises && ((to - from).cross(point - from) > 0) == rises) winding += rises ? 1 : -1;
+            if ((from.y > point.y) != rises && ((to - from).cross(point - from) > 0) == rises)
+                winding += rises ? 1 : -1;
             from = to;
         }
     }
@@ -214,12 +216,12 @@ Shape curve(const Vec2& from, const Vec2& pull, const Vec2& to, float radius, fl
 
 Shape arc(float circleRadius, float fromDegrees, float toDegrees, float radius) {
     const Vec2 end = towards(std::abs(toDegrees - fromDegrees) / 2);
-    const Shape upright({Key("arc", circleRadius, end.x, end.y, radius), widened({}, circleRadius + radius),
-                         [=](const Vec2& place) {
-                             const Vec2 point(std::abs(place.x), place.y);
-                             if (point.cross(end) > 0) return lengthOf(point - end * circleRadius) - radius;
-                             return std::abs(lengthOf(point) - circleRadius) - radius;
-                         }});
+    const Shape upright(
+        {Key("arc", circleRadius, end.x, end.y, radius), widened({}, circleRadius + radius), [=](const Vec2& place) {
+             const Vec2 point(std::abs(place.x), place.y);
+             if (point.cross(end) > 0) return lengthOf(point - end * circleRadius) - radius;
+             return std::abs(lengthOf(point) - circleRadius) - radius;
+         }});
     return turned((fromDegrees + toDegrees) / 2, upright);
 }
 
@@ -255,10 +257,11 @@ Shape placed(const Placement& placement, const Shape& shape) {
     std::vector<Vec2> corners = cornersOf(shape.getBounds());
     for (Vec2& corner : corners) corner = placement.apply(corner);
     const float scale = placement.getScale();
-    return Shape({keyOf("placed", {origin, right, up}).add(shape.getForm().key), boundsOf(corners),
-                  [shape, scale, middle = origin, x = right / (scale * scale), y = up / (scale * scale)](const Vec2& point) {
-                      return distanceOf(shape, {(point - middle).dot(x), (point - middle).dot(y)}) * scale;
-                  }});
+    return Shape(
+        {keyOf("placed", {origin, right, up}).add(shape.getForm().key), boundsOf(corners),
+         [shape, scale, middle = origin, x = right / (scale * scale), y = up / (scale * scale)](const Vec2& point) {
+             return distanceOf(shape, {(point - middle).dot(x), (point - middle).dot(y)}) * scale;
+         }});
 }
 
 Shape at(const Vec2& place, const Shape& shape) { return placed({place}, shape); }
@@ -312,13 +315,13 @@ Shape joined(const std::vector<Shape>& shapes) {
 
 Shape melted(const Shape& first, const Shape& second, float softness) {
     const Shape both = first + second;
-    return Shape({Key("melted", both.getForm().key, softness), widened(both.getBounds(), softness / 4),
-                  [=](const Vec2& point) {
-                      const float a = distanceOf(first, point);
-                      const float b = distanceOf(second, point);
-                      const float nearness = std::max(1 - std::abs(a - b) / softness, 0.0f);
-                      return std::min(a, b) - nearness * nearness * softness / 4;
-                  }});
+    return Shape(
+        {Key("melted", both.getForm().key, softness), widened(both.getBounds(), softness / 4), [=](const Vec2& point) {
+             const float a = distanceOf(first, point);
+             const float b = distanceOf(second, point);
+             const float nearness = std::max(1 - std::abs(a - b) / softness, 0.0f);
+             return std::min(a, b) - nearness * nearness * softness / 4;
+         }});
 }
 
 Shape pair(const Shape& shape) { return shape + flipped(shape); }

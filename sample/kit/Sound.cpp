@@ -62,7 +62,8 @@ void add(const Sound::Strike& strike, std::vector<float>& samples) {
     float left = 1;
     for (std::size_t i = 0; i < length; ++i) {
         const float time = static_cast<float>(i) / kRate;
-        if (i % kSlideStep == 0) pitch = pitchOf(strike.note + strike.slide * std::min(time / (voice.attack + voice.ring), 1.0f));
+        if (i % kSlideStep == 0)
+            pitch = pitchOf(strike.note + strike.slide * std::min(time / (voice.attack + voice.ring), 1.0f));
         phase = std::fmod(phase + pitch, 1.0f);
         float value = voice.overtones.empty() ? noise.next(pitch) * left : 0;
         // High tones fade first.

@@ -1,8 +1,9 @@
+#include "sample/generator/WholeFiles.h"
 #include "sample/packer/Sources.h"
 
 #include "BuildSettings.h"
 #include "data/config/ConfigPacks.h"
-#include "framework/core/coding/QNKeyedArchiver.h"
+#include "framework/core/coding/QNEncryptRC4.h"
 
 #include <rapidjson/document.h>
 
@@ -85,7 +86,8 @@ std::vector<std::string> roomsOf(const std::string& building) {
 
 void addBuildings(Archives& archives, Sources& sources) {
     for (const auto& [id, building] : sources.takeAll("Story/Buildings/Building")) {
-        addEntry(archives["Buildings/BuildingPack" + packNumber(std::stoi(id) - 1, kGameBuildingNumPerBinFile)], id, building);
+        addEntry(archives["Buildings/BuildingPack" + packNumber(std::stoi(id) - 1, kGameBuildingNumPerBinFile)], id,
+                 building);
         int position = 0;
         for (const std::string& room : roomsOf(building)) {
             const std::string pack = "Rooms/RoomPack" + id + '_' + packNumber(position++, kGameRoomNumPerBinFile);
@@ -107,14 +109,11 @@ Archives pack(Sources sources) {
     return archives;
 }
 
-void write(const Archives& archives, const files::path& folder) {
+void write(Archives archives, const files::path& folder) {
     files::remove_all(folder);
-    for (const auto& [name, text] : archives) {
-        if (text.empty()) continue;
-        const files::path path = folder / (name + ".bin");
-        files::create_directories(path.parent_path());
-        if (!quarn2d::QNKeyedArchiver::archiveStringToFile(text, path, kGameEncryptKey))
-            throw std::runtime_error("cannot write " + path.string());
+    for (auto& [name, text] : archives) {
+        quarn2d::QNEncryptRC4::encrypt({reinterpret_cast<std::uint8_t*>(text.data()), text.size()}, kGameEncryptKey);
+        if (!text.empty()) writeFile(folder / (name + ".bin"), text);
     }
 }
 

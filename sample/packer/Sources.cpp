@@ -1,8 +1,7 @@
 #include "sample/packer/Sources.h"
 
+#include "sample/generator/WholeFiles.h"
 #include "sample/packer/Script.h"
-
-#include "engine/files/Files.h"
 
 #include <rapidjson/document.h>
 #include <rapidjson/error/en.h>
@@ -17,8 +16,7 @@ namespace files = std::filesystem;
 
 Sources::Sources(const std::string& folder) {
     for (const files::directory_entry& entry : files::recursive_directory_iterator(folder)) {
-        if (entry.path().extension() == ".json")
-            add(entry.path().lexically_relative(folder), Files::readText(files::absolute(entry.path())));
+        if (entry.path().extension() == ".json") add(entry.path().lexically_relative(folder), readFile(entry));
     }
     for (const auto& [file, write] : Script::all()) add(file, write());
 }

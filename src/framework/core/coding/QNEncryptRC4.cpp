@@ -25,14 +25,18 @@ State scheduleKey(std::string_view key) {
 }
 
 void QNEncryptRC4::encrypt(QNData* data, std::string_view key) {
-    if (!data || key.empty()) return;
+    if (data) encrypt({data->bytes(), static_cast<std::size_t>(data->size())}, key);
+}
+
+void QNEncryptRC4::encrypt(std::span<std::uint8_t> bytes, std::string_view key) {
+    if (key.empty()) return;
     State state = scheduleKey(key);
     std::uint8_t i = 0;
     std::uint8_t j = 0;
-    for (std::uint8_t *byte = data->bytes(), *end = byte + data->size(); byte != end; ++byte) {
+    for (std::uint8_t& byte : bytes) {
         j += state[++i];
         std::swap(state[i], state[j]);
-        *byte ^= state[static_cast<std::uint8_t>(state[i] + state[j])];
+        byte ^= state[static_cast<std::uint8_t>(state[i] + state[j])];
     }
 }
 
