@@ -43,11 +43,18 @@ std::vector<QNDictionary*> ConfigRecord::elementsOf(const QNArray* array) {
     return elements;
 }
 
-std::vector<int> ConfigRecord::integers(std::string_view key) const {
+std::vector<int> ConfigRecord::integersOf(const QNArray* array) {
     std::vector<int> numbers;
-    const QNArray* list = array(key);
-    for (int i = 0; list && i < list->count(); ++i) {
-        if (QNNumber* number = list->tryToGetNumberValue(i, false)) numbers.push_back(number->intValue());
+    for (int i = 0; array && i < array->count(); ++i) {
+        if (QNNumber* number = array->tryToGetNumberValue(i, false)) numbers.push_back(number->intValue());
     }
     return numbers;
+}
+
+std::vector<std::string> ConfigRecord::textsOf(const QNArray* array) {
+    std::vector<std::string> texts;
+    for (int i = 0; array && i < array->count(); ++i) {
+        if (QNString* text = array->tryToGetStringValue(i)) texts.push_back(text->getString());
+    }
+    return texts;
 }

@@ -34,14 +34,22 @@ public:
     std::vector<quarn2d::QNDictionary*> elements(std::string_view key) const { return elementsOf(array(key)); }
     static std::vector<quarn2d::QNDictionary*> elementsOf(const quarn2d::QNArray* array);
     // The numbers of an array, without texts that look like one.
-    std::vector<int> integers(std::string_view key) const;
+    std::vector<int> integers(std::string_view key) const { return integersOf(array(key)); }
+    static std::vector<int> integersOf(const quarn2d::QNArray* array);
+    std::vector<std::string> texts(std::string_view key) const { return textsOf(array(key)); }
+    static std::vector<std::string> textsOf(const quarn2d::QNArray* array);
 
     // One T for each record, under its `getID`; a later one replaces an earlier one with the same id.
     template <class T> static RefMap<int, T> byID(const std::vector<quarn2d::QNDictionary*>& records) {
-        RefMap<int, T> table;
+        return byKey<T>(records, &T::getID);
+    }
+    // The same under what another getter says. Each T is constructed from the arguments and then its record.
+    template <class T, class Key, class Base, class... Args> static RefMap<Key, T>
+    byKey(const std::vector<quarn2d::QNDictionary*>& records, Key (Base::*key)() const, const Args&... args) {
+        RefMap<Key, T> table;
         for (quarn2d::QNDictionary* record : records) {
-            auto entry = makeRef<T>(record);
-            table.set(entry->getID(), entry);
+            auto entry = makeRef<T>(args..., record);
+            table.set((*entry.*key)(), entry);
         }
         return table;
     }

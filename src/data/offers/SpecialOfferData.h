@@ -12,6 +12,8 @@ class IAPTransaction;
 // player has ever paid.
 class SpecialOfferData : public SavedData {
 public:
+    using SavedData::SavedData;
+
     static constexpr int kUnlockLevelID = 10;
     // Later offers start at multiples of the interval, and at least so many levels after the one before.
     static constexpr int kLevelInterval = 50;

@@ -19,6 +19,7 @@ class MergeItemCollectCfg;
 class MergeItemGroupCfg;
 class MergeItemProduceCfg;
 class MergeItemTypeCfg;
+class MergeLandBuildCfg;
 class MergeLandCfg;
 class MergeLevelBoxCfg;
 class MergeMapCfg;
@@ -44,6 +45,7 @@ public:
     bool isContainsMap(int mapID) const;
     MergeMapCfg* getMergeMapCfg(int mapID);
     MergeLandCfg* getMergeLandCfg(int mapID, int landID);
+    MergeLandBuildCfg* getLandBuildCfg(int mapID, int landID);
     // The land that a product buys.
     MergeLandCfg* getPayLandCfg(IAPProductID productID);
     MergeCloudIDCfg* getCloudIDCfg(int cloudID);
@@ -51,6 +53,7 @@ public:
     MergeItemGroupCfg* getMergeItemGroupCfg(MergeItemID id);
     MergeItemTypeCfg* getMergeItemTypeCfg(MergeItemID id);
     MergeItemCfg* getMergeItemCfg(MergeItemID id, int level);
+    MergeItemCfg* getMaxLevelItemCfg(MergeItemID id);
     const RefMap<MergeItemID, MergeItemGroupCfg>& getAllMergeItemGroupCfgs();
     // In the order of the file.
     RefVector<MergeItemGroupCfg> getAllItemGroupCfgs(MergeItemCategoryID category);

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/saves/SaveRoot.h"
 #include "engine/base/RefMap.h"
-#include "framework/core/coding/QNCoding.h"
 
 class HoneyData;
 class IAPTransaction;
@@ -17,7 +17,7 @@ class StarData;
 
 // The root of all that the merge map saves for a player. Its own file holds what belongs to no single map; the maps,
 // the store and the book have files of their own, which are read on first request.
-class MergeData : public quarn2d::QNCoding {
+class MergeData : public SaveRoot {
 public:
     // That of the current player.
     static MergeData* current();
@@ -25,10 +25,9 @@ public:
     MergeData();
     ~MergeData() override;
 
-    void load();
     // Every file with changes; the root's own alone; all but the root's.
-    void save();
-    void saveMergeData();
+    void save() override;
+    void saveMergeData() { SaveRoot::save(); }
     void saveExtraFiles();
 
     StarData* getStarData() const { return starData; }
@@ -49,10 +48,12 @@ public:
     // Whether the purchase has bought a land that was not bought before.
     bool completeLandTransaction(IAPTransaction* transaction);
 
-    void encodeWithCoder(quarn2d::QNCoder* coder) override;
-    void initWithCoder(quarn2d::QNCoder* coder) override;
     bool isCoderNeed() const override;
     void coderCompleted() override;
+
+protected:
+    SaveFile getSaveFile() const override;
+    void describe(SavedFields& fields) override;
 
 private:
     RefPtr<StarData> starData;

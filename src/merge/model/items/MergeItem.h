@@ -13,7 +13,7 @@ class MergeTile;
 
 // An item kind at a level, on the map or on its way there. An item that the configuration does not know covers one tile
 // and can be neither merged nor sold.
-class MergeItem : public quarn2d::QNCoding, public MergeProduceDelegate {
+class MergeItem : public SavedEntry, public MergeProduceDelegate {
 public:
     MergeItem(MergeItemID id, int level);
     MergeItem(MergeTilePos* pos, MergeItemID id, int level);
@@ -21,7 +21,6 @@ public:
     explicit MergeItem(const MergeItem* other);
     explicit MergeItem(MergeItemCfg* cfg);
     MergeItem(MergeTilePos* pos, MergeItemCfg* cfg);
-    MergeItem(MergeTilePos* pos, quarn2d::QNDictionary* saved);
     ~MergeItem() override;
 
     MergeItemID getItemID() const { return itemID; }
@@ -81,12 +80,12 @@ public:
 
     MergeItemProduce* getProduceItem() override;
 
-    virtual quarn2d::QNDictionary* encodeWithDictionary();
-    virtual void initWithDictionary(quarn2d::QNDictionary* saved);
-    void encodeWithCoder(quarn2d::QNCoder* coder) override;
-    void initWithCoder(quarn2d::QNCoder* coder) override;
     bool isCoderNeed() const override;
     void coderCompleted() override;
+
+protected:
+    void describe(SavedFields& fields) override;
+    void didRead() override;
 
 private:
     bool refusesDiamond() const { return isGeniesHome() || isCharacter() || isDiamondNotMaxLevel(); }

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/saves/SaveRoot.h"
 #include "engine/base/RefMap.h"
 #include "engine/base/RefVector.h"
-#include "framework/core/coding/QNCoding.h"
 #include "merge/model/items/MergeItemID.h"
 
 class MergeArea;
@@ -23,7 +23,7 @@ class MergeTilePos;
 // land's page and the bubbles have files of their own, which are read on first request.
 //
 // The main lands open one after the other, area by area. The healing land is the one that is being opened now.
-class MergeMapData : public quarn2d::QNCoding {
+class MergeMapData : public SaveRoot {
 public:
     // The current player's current map; may be null.
     static MergeMapData* current();
@@ -34,8 +34,9 @@ public:
     explicit MergeMapData(MergeMapCfg* cfg);
     ~MergeMapData() override;
 
-    void save();
-    void saveMapData();
+    // Every file of the map that has changes, and then each of them alone.
+    void save() override;
+    void saveMapData() { SaveRoot::save(); }
     void saveAllTilePages();
     void saveTilePage(int landID);
     void saveBubbleData();
@@ -85,19 +86,21 @@ public:
     bool isTileHealed(const MergeTile* tile);
     void healTile(MergeTile* tile, int amount);
 
-    void encodeWithCoder(quarn2d::QNCoder* coder) override;
-    void initWithCoder(quarn2d::QNCoder* coder) override;
     bool isCoderNeed() const override;
     void coderCompleted() override;
 
+protected:
+    SaveFile getSaveFile() const override;
+    void describe(SavedFields& fields) override;
+
 private:
     MergeLandTilePage* loadTilePage(int landID);
-    void addLandBuildProduce(const MergeLandBuildData* building);
-    // Null as long as no land has been chosen.
+    void addBuilding(MergeLandBuildData* building);
+    // Null as long as no land has been chosen, which the second one sees to.
     MergeLandTilePage* getHealingPage();
     MergeLandTilePage* getSettledHealingPage();
     MergeLandTilePage* getPageOfValidTile(const MergeTile* tile);
-    template <class Test> MergeLandTilePage* findOpenPage(Test test);
+    template <class Visit> void forEachOpenPage(Visit visit);
     int sumOverMainLands(int (MergeLandTilePage::*count)() const);
 
     int mapID = 0;

@@ -1,22 +1,21 @@
 #pragma once
 
+#include "data/saves/SavedData.h"
 #include "engine/base/RefVector.h"
-#include "framework/core/coding/QNCoding.h"
 #include "merge/model/tiles/MergeTileKeys.h"
 
+#include <cstdint>
 #include <string>
-
-namespace quarn2d {
-class QNDictionary;
-}
 
 // A place on the merge map. Positions are shared between a tile, its configuration and its item, so an item that moves
 // is given another position. Only x and y are saved; the owner knows the rest.
-class MergeTilePos : public quarn2d::QNCoding {
+class MergeTilePos : public SavedEntry {
 public:
     static constexpr int kMaxMergeTileColNum = MergeTileKeys::kRowStep;
     static constexpr int kInvalidPos = -1;
     static constexpr int kInvalidKey = -1;
+    // What a file says is kept within this, so that keys and neighbours can be reckoned without overflow.
+    static constexpr int kCoordinateLimit = 100'000;
 
     // The key tells the tiles of one land apart.
     static constexpr int getKey(int x, int y) { return static_cast<int>(x + std::int64_t{kMaxMergeTileColNum} * y); }
@@ -63,10 +62,9 @@ public:
     // Appends another position of the same area.
     void addTilePosToArray(int column, int row, RefVector<MergeTilePos>& list) const;
 
-    quarn2d::QNDictionary* encodeWithDictionary();
-    void initWithDictionary(quarn2d::QNDictionary* saved);
-    void encodeWithCoder(quarn2d::QNCoder* coder) override;
-    void initWithCoder(quarn2d::QNCoder* coder) override;
+protected:
+    void describe(SavedFields& fields) override;
+    void didRead() override;
 
 private:
     int mapID = 0;

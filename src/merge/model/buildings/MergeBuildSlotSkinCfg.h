@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/base/RefMap.h"
+#include "merge/model/buildings/MergeBuildSkinAnimationCfg.h"
+#include "merge/model/buildings/MergeBuildSkinItemCfg.h"
+
+// How one slot looks in one skin.
+class MergeBuildSlotSkinCfg : public Ref {
+public:
+    MergeBuildSlotSkinCfg(int mapID, int landID, const quarn2d::QNDictionary* entry);
+
+    int getSlotID() const { return slotID; }
+    MergeBuildSkinItemCfg* getSkinItemCfg(int itemID) const { return items.get(itemID); }
+    const RefMap<int, MergeBuildSkinItemCfg>& getSkinItemCfgs() const { return items; }
+    MergeBuildSkinAnimationCfg* getSkinAnimationCfg() const { return animation; }
+
+private:
+    int slotID = 0;
+    RefMap<int, MergeBuildSkinItemCfg> items;
+    RefPtr<MergeBuildSkinAnimationCfg> animation;
+};
