@@ -1,7 +1,4 @@
-#include "sample/art/Art.h"
-
-// Each family under the name that it is called by.
-#define SHOW(width, height, ...) content.example(#__VA_ARGS__, {width, height}, __VA_ARGS__)
+#include "sample/art/catalogue/Catalogue.h"
 
 namespace {
 
