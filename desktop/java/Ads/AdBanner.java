@@ -1,28 +1,31 @@
 package Ads;
 
 import Phone.GameThread;
+import Phone.Memory;
 
-/** A banner without a picture, which therefore takes no room. */
+/** A banner without a picture. It takes no room, unless the system property "banner.height" names some pixels. */
 public final class AdBanner {
-    private static final float HEIGHT = 0;
-
-    private static boolean displaying;
+    private static final class State {
+        boolean displaying;
+    }
 
     private AdBanner() {}
 
     public static void staticShowBanner() {
-        if (displaying) return;
-        displaying = true;
-        GameThread.after(0, () -> jniAdBannerWillDisplay(HEIGHT));
+        if (state().displaying) return;
+        state().displaying = true;
+        GameThread.after(0, () -> jniAdBannerWillDisplay(Integer.getInteger("banner.height", 0)));
     }
 
     public static void staticDismissBanner() {
-        if (!displaying) return;
-        displaying = false;
+        if (!state().displaying) return;
+        state().displaying = false;
         GameThread.after(0, AdBanner::jniAdBannerWillDismiss);
     }
 
-    public static boolean staticIsBannerDisplaying() { return displaying; }
+    public static boolean staticIsBannerDisplaying() { return state().displaying; }
+
+    private static State state() { return Memory.of(State.class, State::new); }
 
     public static native void jniAdBannerWillDisplay(float height);
     public static native void jniAdBannerWillDismiss();

@@ -5,30 +5,37 @@ import Phone.Terminal;
 import Sound.SoundEngine;
 import java.util.function.IntConsumer;
 
-/** One kind of full-screen ad: it is loaded, and played for a moment. Reports name the network that it came from. */
+/**
+ * One kind of full-screen ad: it is loaded, and played for a moment. Its system property changes how that goes:
+ *
+ * <ul>
+ * <li>"none": there is none to be had; "slow": loading takes a while
+ * <li>"refuse": it does not start; "fail": it is reported to have failed
+ * <li>"close": the player closes it early; "silent": nothing is ever heard of it again
+ * </ul>
+ */
 final class AdSlot {
-    private static final double LOADING_SECONDS = 1;
+    /** Each names the network that the ad came from. */
+    record Reports(IntConsumer cached, IntConsumer notCached, IntConsumer shown, IntConsumer notShown,
+                   IntConsumer completed, IntConsumer dismissed) {}
 
-    private final String name;
-    private final double length;
-    private final IntConsumer cached;
-    private final IntConsumer shown;
-    private final IntConsumer[] over;
+    private static final double SLOW_LOADING_SECONDS = 10;
+    private static final double PLAYING_SECONDS = 1;
+
+    private final String property;
+    private final Reports reports;
     private boolean loadingAhead;
     private boolean loading;
     private boolean loaded;
 
-    AdSlot(String name, double length, IntConsumer cached, IntConsumer shown, IntConsumer... over) {
-        this.name = name;
-        this.length = length;
-        this.cached = cached;
-        this.shown = shown;
-        this.over = over;
+    AdSlot(String property, Reports reports) {
+        this.property = property;
+        this.reports = reports;
     }
 
     boolean isLoading() { return loading; }
 
-    boolean isLoaded() { return loaded; }
+    boolean isLoaded() { return loaded && !goes("none"); }
 
     /** From now on the next one is loaded as soon as one has been played. */
     void loadAhead(int network) {
@@ -37,25 +44,42 @@ final class AdSlot {
     }
 
     void load(int network) {
-        if (loading || loaded) return;
+        if (loading || isLoaded()) return;
         loading = true;
-        GameThread.after(LOADING_SECONDS, () -> {
+        GameThread.after(goes("slow") ? SLOW_LOADING_SECONDS : 0, () -> {
             loading = false;
-            loaded = true;
-            cached.accept(network);
+            loaded = !goes("none");
+            (loaded ? reports.cached() : reports.notCached()).accept(network);
         });
     }
 
-    /** False when none is loaded. */
+    /** False when it does not start. */
     boolean play(int network) {
-        if (!loaded) return false;
+        if (!isLoaded() || goes("refuse")) return false;
+        Terminal.say("ads", "Playing the " + property);
+        if (goes("silent")) return true;
+        if (goes("fail")) {
+            GameThread.after(0, () -> reports.notShown().accept(network));
+            return true;
+        }
         loaded = false;
-        Terminal.say("ads", "A " + name + " plays for " + (int)length + " s");
-        GameThread.after(0, SoundEngine::jniResignActive);
-        GameThread.after(0, () -> shown.accept(network));
-        for (IntConsumer report : over) GameThread.after(length, () -> report.accept(network));
-        GameThread.after(length, SoundEngine::jniResumeActvie);
-        if (loadingAhead) GameThread.after(length, () -> load(network));
+        boolean watched = !goes("close");
+        GameThread.after(0, () -> begin(network));
+        GameThread.after(PLAYING_SECONDS, () -> end(network, watched));
         return true;
     }
+
+    private void begin(int network) {
+        SoundEngine.jniResignActive();
+        reports.shown().accept(network);
+    }
+
+    private void end(int network, boolean watched) {
+        if (watched) reports.completed().accept(network);
+        reports.dismissed().accept(network);
+        SoundEngine.jniResumeActvie();
+        if (loadingAhead) load(network);
+    }
+
+    private boolean goes(String how) { return how.equals(System.getProperty(property)); }
 }

@@ -2,15 +2,19 @@ package AssetKit;
 
 import Phone.Folders;
 import Phone.GameThread;
+import Phone.Memory;
 import Phone.Terminal;
 import java.io.IOException;
 import java.nio.file.Files;
 import java.nio.file.Path;
+import java.util.ArrayList;
+import java.util.List;
 import java.util.stream.Stream;
 
 /**
  * Delivers the packs that lie in the folder of the build. A delivered pack is a link to that folder, and is still there
- * at the next start.
+ * at the next start. The system property "pack" changes how a download goes: "fail" ends it with the error number in
+ * "pack.error", "confirm" waits for the player's leave, and "silent" never gets under way.
  */
 public final class QNAssetManager {
     private static final double STEP_SECONDS = 0.25;
@@ -18,9 +22,15 @@ public final class QNAssetManager {
 
     private static final int DOWNLOADING = 2;
     private static final int FAILED = 4;
+    private static final int WAITING_FOR_CONFIRMATION = 7;
     private static final int READY = 8;
     private static final int NO_ERROR = 0;
     private static final int PACK_UNAVAILABLE = -2;
+    private static final int NETWORK_ERROR = -6;
+
+    private static final class State {
+        final List<String> unconfirmed = new ArrayList<>();
+    }
 
     private QNAssetManager() {}
 
@@ -31,10 +41,41 @@ public final class QNAssetManager {
     }
 
     public static void requestAssetPack(String name, boolean silent) {
+        Terminal.say("packs", "Asked for " + name + (silent ? ", silently" : ""));
+        switch (System.getProperty("pack", "")) {
+            case "fail" -> fail(name, Integer.getInteger("pack.error", NETWORK_ERROR));
+            case "confirm" -> awaitConfirmation(name);
+            case "silent" -> {}
+            default -> download(name);
+        }
+    }
+
+    /** Nothing is slow enough here to be done more quietly. */
+    public static void updateSilenceMode(String name, boolean silent) {
+        Terminal.say("packs", (silent ? "Nobody waits for " : "The player waits for ") + name);
+    }
+
+    /** The player agrees. */
+    public static void tryToShowConfirmationDialog() {
+        Terminal.say("packs", "Asking for leave to download");
+        state().unconfirmed.forEach(QNAssetManager::download);
+        state().unconfirmed.clear();
+    }
+
+    private static void awaitConfirmation(String name) {
+        state().unconfirmed.add(name);
+        GameThread.after(0, () -> jniCallbackAssetUpdated(name, WAITING_FOR_CONFIRMATION, 0, 0, NO_ERROR));
+    }
+
+    private static void fail(String name, int error) {
+        GameThread.after(STEP_SECONDS, () -> jniCallbackAssetUpdated(name, FAILED, 0, 0, error));
+    }
+
+    private static void download(String name) {
         Path pack = Folders.offeredPacks().resolve(name);
         if (!Files.isDirectory(pack)) {
             Terminal.say("packs", "There is no pack " + name);
-            GameThread.after(STEP_SECONDS, () -> jniCallbackAssetUpdated(name, FAILED, 0, 0, PACK_UNAVAILABLE));
+            fail(name, PACK_UNAVAILABLE);
             return;
         }
         long total = size(pack);
@@ -50,11 +91,7 @@ public final class QNAssetManager {
         });
     }
 
-    /** Nothing is slow enough here to be done more quietly. */
-    public static void updateSilenceMode(String name, boolean silent) {}
-
-    /** No download waits for the player's consent. */
-    public static void tryToShowConfirmationDialog() {}
+    private static State state() { return Memory.of(State.class, State::new); }
 
     private static void deliver(String name, Path pack) {
         try {

@@ -3,30 +3,43 @@ package IAP;
 import Phone.GameThread;
 import Phone.Terminal;
 import java.util.Arrays;
+import java.util.UUID;
 
 /**
- * Sells everything for nothing. The system property "purchase" changes how it ends: "pending" leaves the payment open,
- * "cancel" is a player who thinks better of it, and "fail" a store that cannot be reached.
+ * Sells everything for nothing. System properties change that:
+ *
+ * <ul>
+ * <li>"purchase": "pending" leaves the payment open, "cancel" is a player who thinks better of it, "fail" a store that
+ *     cannot be reached, and "silent" one that never answers
+ * <li>"purchase.quantity": so many units in each order
+ * <li>"purchase.order": the id of every order, so that a second one is the first delivered again
+ * <li>"purchase.owed": a product that is delivered just after the start
+ * <li>"prices": the text of all prices, or "fail"
+ * </ul>
  */
 public final class IAPManager {
     private static final double STORE_SECONDS = 0.5;
     private static final int USER_CANCEL = 1;
     private static final int CONNECTION_FAILED = 4;
 
-    private static int orders;
-
     private IAPManager() {}
 
-    public static void staticInit() {}
+    public static void staticInit() {
+        String owed = System.getProperty("purchase.owed", "");
+        if (!owed.isEmpty()) GameThread.after(STORE_SECONDS, () -> deliver(owed));
+    }
 
     /** Alerts of the store's own would only repeat the game's dialogs. */
     public static void staticSetSystemAlert(int kind) {}
 
-    /** The store has no prices of its own: an empty text leaves the game's reference price. */
+    /** An empty text leaves the game's reference price. */
     public static void staticUpdateAllPrices(String[] products) {
+        Terminal.say("store", "Looking up the prices");
+        String price = System.getProperty("prices", "");
         String[] prices = new String[products.length];
-        Arrays.fill(prices, "");
-        GameThread.after(STORE_SECONDS, () -> jniUpdateAllPricesSuccess(products, prices));
+        Arrays.fill(prices, price);
+        GameThread.after(STORE_SECONDS, price.equals("fail") ? IAPManager::jniUpdateAllPricesFailed
+                                                             : () -> jniUpdateAllPricesSuccess(products, prices));
     }
 
     public static void staticPurchaseProduct(String product, boolean consumable) {
@@ -37,7 +50,8 @@ public final class IAPManager {
                 case "pending" -> jniPurchasePending();
                 case "cancel" -> jniPurchaseFailed(product, USER_CANCEL);
                 case "fail" -> jniPurchaseFailed(product, CONNECTION_FAILED);
-                default -> jniPurchaseCompleted(product, nextOrder(), false);
+                case "silent" -> {}
+                default -> deliver(product);
             }
         });
     }
@@ -46,9 +60,15 @@ public final class IAPManager {
         Terminal.say("store", "Thank you for your purchase. " + rewards);
     }
 
-    /** Unlike that of any other order, in this run or another. */
-    private static String nextOrder() {
-        return "DESKTOP-" + System.currentTimeMillis() + "-" + ++orders;
+    private static void deliver(String product) {
+        // Unlike that of any other order, in this run or another.
+        String order = System.getProperty("purchase.order", "DESKTOP-" + UUID.randomUUID());
+        int quantity = Integer.getInteger("purchase.quantity", 1);
+        if (quantity == 1) {
+            jniPurchaseCompleted(product, order, false);
+        } else {
+            jniPurchaseCompletedQuantity(product, order, quantity, false);
+        }
     }
 
     public static native boolean jniIsConsumableProduct(String product);

@@ -16,8 +16,8 @@ public final class Folders {
     /** The player's own files, which outlive every build. The system property "game.saves" names another folder. */
     public static String saves() { return ending(made(savesFolder())); }
 
-    /** Packs that the store could deliver. */
-    public static Path offeredPacks() { return built().resolve("packs"); }
+    /** Packs that the store could deliver. The system property "game.packs" names another folder. */
+    public static Path offeredPacks() { return built().resolve(System.getProperty("game.packs", "packs")); }
 
     /** Packs that it has delivered. */
     public static Path deliveredPacks() { return made(savesFolder().resolve("packs")); }

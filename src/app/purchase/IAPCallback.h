@@ -25,8 +25,8 @@ class IAPCallback {
 public:
     static void updateAllPricesCompleted();
     static void updateAllPricesFailed();
-    // A transaction without a product is dropped.
-    static void purchaseCompleted(IAPTransaction* transaction);
+    // Takes the transactions of one order, the first under the order's own id. Those without a product are dropped.
+    static void purchaseCompleted(const RefVector<IAPTransaction>& order);
     static void purchaseFailed(IAPProduct* product, IAPErrorCode error);
     static void purchaseDeferred(IAPProduct* product);
     static void restorePurchaseCompleted(const RefVector<IAPTransaction>& transactions);
@@ -39,6 +39,8 @@ public:
     // The same for the first that is still waiting, with its counters frozen for the result dialog. Null when there was
     // none, or only a stale entry to drop.
     static IAPTransaction* grantNextPendingTransaction();
+    // Holds what the counters of its lives, coins and money show.
+    static void freezeCounters(const IAPTransaction* transaction);
 
     // A paid land waits until the player lifts its cloud.
     static bool hasPayLandPendingTransaction();

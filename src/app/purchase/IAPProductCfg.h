@@ -6,6 +6,7 @@
 #include <string>
 
 class Reward;
+class RotatingSale;
 enum class RewardID;
 
 namespace quarn2d {
@@ -31,7 +32,10 @@ public:
     // Of one unit.
     const RefVector<Reward>& getRewards() const { return rewards; }
 
-    // The packs of a holiday sale change with the sale, so the player's current one answers for them.
+    // The player's sale that sells it, for the packs whose contents change with the holiday; null for all others.
+    RotatingSale* getSale() const;
+    // What that sale puts in it, or else the rewards above. The questions below are about these.
+    RefVector<Reward> getCurrentRewards() const;
     bool containsRewardCoins() const;
     bool containsRewardLives() const;
     bool containsRewardMoney() const;
@@ -90,6 +94,10 @@ public:
     bool isChristmasOffer() const { return isChristmasOffer(id); }
     bool isLunarNewYearOffer() const { return isLunarNewYearOffer(id); }
     bool isValentineOffer() const { return isValentineOffer(id); }
+    bool isHolidayPack() const {
+        return isChristmasOffer() || isLunarNewYearOffer() || isValentineOffer() || isHolidaySaleBuyAll() ||
+               isHolidaySaleOneAddTwo();
+    }
     bool isMergeStoreNormalMoney() const { return isMergeStoreNormalMeney(id); }
     bool isMergeStoreSpecialMoney() const { return isMergeStoreSpecialMoney(id); }
     bool isMergeStoreMoney() const { return isMergeStoreMoney(id); }
@@ -99,8 +107,7 @@ public:
     bool isMergeLand() const { return isMergeLand(id); }
 
 private:
-    Reward* findReward(RewardID rewardID) const;
-    int amountOf(RewardID rewardID) const;
+    bool gives(RewardID rewardID) const;
 
     IAPProductID id = 0;
     IAPProductID relatedID = 0;

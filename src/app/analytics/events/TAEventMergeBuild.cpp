@@ -1,0 +1,10 @@
+#include "app/analytics/events/TAEventMergeBuild.h"
+
+#include "merge/model/buildings/MergeBuildSlotData.h"
+
+TAEventMergeBuild::TAEventMergeBuild(MergeBuildSlotData* slot, int level) : level(level) {
+    if (!slot) return;
+    mapID = slot->getMapID();
+    landID = slot->getLandID();
+    slotID = slot->getSlotID();
+}
