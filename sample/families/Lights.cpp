@@ -61,7 +61,7 @@ Drawing streak(const Color4F& color) {
 Drawing spark(const Color4F& color) {
     return icon([=](Canvas& canvas) {
         canvas.glow(circle(3), faded(color, 0.7f), 42);
-        canvas.fill(glint(47), mix(color, kLight, 0.5f));
+        canvas.fill(glint(47), mix(color, kLight, 0.3f));
     });
 }
 

@@ -148,6 +148,7 @@ SkeletonWriter::SkeletonWriter(const Skeleton& skeleton, Strings names, float un
     }
 }
 
+// The writer's own bones begin with "_", so that a part may have any name.
 void SkeletonWriter::addSlots() {
     static const Look kGlow{std::make_shared<Picture>(Canvas::record(kSparkSize, light(kYellow.light)))};
     static const Look kSparks{std::make_shared<Picture>(Canvas::record(kSparkSize, sparkles(kGold)))};
@@ -159,17 +160,17 @@ void SkeletonWriter::addSlots() {
     const float fitting = largest > 0 ? std::min(largest * kReachOfPicture, kWidestReach) : kPlainReach;
     const float scale = (skeleton.sparkReach < 0 ? fitting : skeleton.sparkReach) / kSparkSize.width;
 
-    if (scale > 0) slots.push_back({"glow", {kGlow}, nullptr, &glowEffect(), scale});
+    if (scale > 0) slots.push_back({"_glow", {kGlow}, nullptr, &glowEffect(), scale});
     for (const Skeleton::Part& part : skeleton.parts)
         slots.push_back({part.name, {part.looks.begin(), part.looks.end()}, &part});
     const auto& debris = skeleton.debrisPart.looks;
     for (const Effect& flight : debrisEffects()) {
         if (!debris.empty())
             slots.push_back(
-                {"debris" + std::to_string(slots.size()), {debris.begin(), debris.end()}, nullptr, &flight});
+                {"_debris" + std::to_string(slots.size()), {debris.begin(), debris.end()}, nullptr, &flight});
     }
     if (scale > 0) {
-        slots.push_back({"sparks", {kSparks}, nullptr, &sparkEffect(), scale});
+        slots.push_back({"_sparks", {kSparks}, nullptr, &sparkEffect(), scale});
         std::ranges::copy(skeleton.sparkPart.looks, std::back_inserter(slots.back().looks));
     }
     for (const Slot& slot : slots) {
@@ -223,12 +224,12 @@ std::size_t SkeletonWriter::regionOf(const Look& look) const {
 }
 
 std::string SkeletonWriter::getBones() const {
-    Strings bones = {R"({"name":"whole"})", R"({"name":"clock"})"};
+    Strings bones = {R"({"name":"_whole"})", R"({"name":"_clock"})"};
     for (const Slot& slot : slots) {
         const Vec2 pivot = slot.part ? slot.part->pivot * unit : Vec2();
         Strings bone = {member("name", inQuotes(slot.name)), member("x", textOf(pivot.x)), member("y", textOf(pivot.y)),
                         member("scaleX", textOf(slot.scale)), member("scaleY", textOf(slot.scale))};
-        if (slot.part) bone.push_back(R"("parent":"whole")");
+        if (slot.part) bone.push_back(R"("parent":"_whole")");
         bones.push_back(object(bone));
     }
     return list(bones);
@@ -293,9 +294,9 @@ std::string SkeletonWriter::getBoneKeys(const Motion& motion, float seconds) con
 
 std::string SkeletonWriter::getAnimation(const Scene& scene, const Strings& names) const {
     const float seconds = scene.motion->seconds;
-    // The bone "clock" carries nothing: its one key gives the animation its length.
-    Strings bones = {member("whole", getBoneKeys(*scene.motion, seconds)),
-                     member("clock", getBoneKeys({.rotation = {{1, 0}}}, seconds))};
+    // The bone "_clock" carries nothing: its one key gives the animation its length.
+    Strings bones = {member("_whole", getBoneKeys(*scene.motion, seconds)),
+                     member("_clock", getBoneKeys({.rotation = {{1, 0}}}, seconds))};
     Strings shown;
     for (std::size_t index = 0; index < slots.size(); ++index) {
         const Slot& slot = slots[index];

@@ -19,6 +19,8 @@ using Outlines = std::vector<std::vector<Vec2>>;
 constexpr float kMeasuredSize = 128;
 constexpr float kSpread = 40;
 constexpr int kCurveSteps = 6;
+// A font that is not bold gets so much on each side of its strokes, to stand beside the others.
+constexpr float kBoldening = 3;
 
 // The distances around a letter on a grid, worked out when it is first drawn.
 class DistanceMap {
@@ -129,7 +131,9 @@ private:
             Rect(metrics.horiBearingX, metrics.horiBearingY - metrics.height, metrics.width, metrics.height) /
             (1 / scale);
         auto map = std::make_shared<DistanceMap>(std::move(outlines), ink);
-        return {Shape({key, ink, [map](const Vec2& point) { return map->at(point); }}), metrics.horiAdvance * scale};
+        const Shape shape = Shape({key, ink, [map](const Vec2& point) { return map->at(point); }});
+        const bool isBold = face == faces.front() || face->style_flags & FT_STYLE_FLAG_BOLD;
+        return {isBold ? shape : grown(kBoldening, shape), metrics.horiAdvance * scale};
     }
 
     FT_Library library = nullptr;
