@@ -18,6 +18,9 @@ inline constexpr const char* kTimeServer2 = "http://time2.example.com:9990";
 inline constexpr const char* kTimeServer3 = "http://time3.example.com:9990";
 inline constexpr const char* kTimeServer4 = "https://time4.example.com";
 
+// When this version's season of the treasure challenge ends, unless the remote configuration names another date.
+inline constexpr const char* kTreasureChallengeEndUtcDate = "2025-1-31";
+
 // Enciphers the saves and the configuration files. Files written under one key cannot be read under another.
 inline constexpr const char* kGameEncryptKey = "0123456789";
 

@@ -1,7 +1,7 @@
 #include "data/DateUtil.h"
 
 #include "framework/core/QNString.h"
-#include "framework/core/time/QNDate.h"
+#include "framework/core/time/QNDateOnline.h"
 
 #include <ctime>
 #include <limits>
@@ -47,6 +47,15 @@ bool parseDate(const std::string& text, Conversion convert, double& seconds) {
 
 double DateUtil::now() { return QNDate().getSecondsSince1970(); }
 
+std::optional<double> DateUtil::serverTime() {
+    if (!QNDateOnline::isUpdated()) return std::nullopt;
+    return QNDateOnline::serverDate()->getSecondsSince1970();
+}
+
+double DateUtil::secondsUntil(double date) { return std::max(date - now(), 0.0); }
+
+int DateUtil::yearOf(double date) { return dateAt(date).getYear(); }
+
 bool DateUtil::isSameDay(double first, double second) {
     const QNDate a = dateAt(first);
     const QNDate b = dateAt(second);
@@ -57,6 +66,13 @@ int DateUtil::secondsToMidnight(double date) {
     const QNDate time = dateAt(date);
     return kDailySecondsPerDay -
            (time.getHour() * kSecondsPerHour + time.getMinute() * kSecondsPerMinute + time.getSecond());
+}
+
+double DateUtil::midnightAfter(double date, int days) {
+    const QNDate day = dateAt(date);
+    double midnight = date;
+    parseLocalDate(day.getYear(), day.getMonth(), day.getDay() + days, midnight);
+    return midnight;
 }
 
 bool DateUtil::parseUTCDate(const std::string& text, double& seconds) { return parseDate(text, timegm, seconds); }

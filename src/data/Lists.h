@@ -14,6 +14,15 @@ template <class T, class Getter, class Value> T* firstWith(const RefVector<T>& l
     return nullptr;
 }
 
+template <class T, class Getter, class Value>
+RefVector<T> allWith(const RefVector<T>& list, Getter get, const Value& value) {
+    RefVector<T> found;
+    for (T* record : list) {
+        if (std::invoke(get, record) == value) found.append(record);
+    }
+    return found;
+}
+
 template <class List> std::size_t randomIndexOf(const List& list) {
     return list.empty() ? 0 : quarn2d::QNRandom::randomInt(static_cast<int>(list.size()) - 1);
 }

@@ -31,6 +31,15 @@ QNDictionary* ConfigRecord::record(std::string_view key) const {
 
 QNArray* ConfigRecord::array(std::string_view key) const { return QNDictionary::tryToGetArrayValue(dictionary, key); }
 
+std::vector<std::pair<int, QNArray*>> ConfigRecord::numberedArrays() const {
+    std::vector<std::pair<int, QNArray*>> arrays;
+    if (!dictionary) return arrays;
+    for (const auto& [key, value] : *dictionary) {
+        if (QNArray* list = array(key)) arrays.emplace_back(QNString::intValue(key), list);
+    }
+    return arrays;
+}
+
 std::vector<QNDictionary*> ConfigRecord::recordsOf(const QNArray* array) {
     std::vector<QNDictionary*> records = elementsOf(array);
     std::erase(records, nullptr);

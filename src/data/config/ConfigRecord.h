@@ -27,6 +27,8 @@ public:
 
     quarn2d::QNDictionary* record(std::string_view key) const;
     quarn2d::QNArray* array(std::string_view key) const;
+    // All its arrays, with their keys read as numbers.
+    std::vector<std::pair<int, quarn2d::QNArray*>> numberedArrays() const;
     // The dictionaries of an array.
     std::vector<quarn2d::QNDictionary*> records(std::string_view key) const { return recordsOf(array(key)); }
     static std::vector<quarn2d::QNDictionary*> recordsOf(const quarn2d::QNArray* array);

@@ -5,7 +5,7 @@
 // The races by their type.
 class RaceChallengeCfg : public Ref {
 public:
-    explicit RaceChallengeCfg(const quarn2d::QNDictionary* races);
+    explicit RaceChallengeCfg(ConfigRecord races);
 
     RaceCfg* getRaceCfg(RaceChallengeType type) const { return raceCfgs.get(type); }
     RaceRoundCfg* getRaceRoundCfg(RaceChallengeType type, int roundID) const;

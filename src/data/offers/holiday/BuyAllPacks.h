@@ -18,7 +18,7 @@ public:
     bool isProductPachased() const { return offer.isActive() && purchased; }
 
 protected:
-    explicit BuyAllPacks(HolidayOffer& offer) : offer(offer) {}
+    explicit BuyAllPacks(HolidayOffer* owner) : offer(*owner) {}
 
     // The keys "4" to "8".
     void describePacks(SavedFields& fields);

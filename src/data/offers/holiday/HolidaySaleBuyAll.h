@@ -21,7 +21,5 @@ protected:
     bool isComplete() const override { return isProductPachased(); }
 
 private:
-    static const Window kWindows[];
-
     bool displayAvatar = false;
 };

@@ -31,8 +31,6 @@ protected:
     bool isReadyToClose() const override { return purchased ? !hasGiftWaiting() : RotatingSale::isReadyToClose(); }
 
 private:
-    static const Window kWindows[];
-
     void offerPack(IAPProductID id);
     void claim(bool& card);
 

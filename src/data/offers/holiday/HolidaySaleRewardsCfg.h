@@ -6,12 +6,10 @@
 // The packs of one holiday.
 class HolidaySaleRewardsCfg : public Ref {
 public:
-    explicit HolidaySaleRewardsCfg(ConfigRecord record) : type(record.kind<HolidaySaleType>("Type")) {
-        for (ConfigRecord entry : record.records("Products")) {
-            const auto product = makeRef<IAPProductRewardsCfg>(entry);
-            products.set(product->getProductID(), product);
-        }
-    }
+    explicit HolidaySaleRewardsCfg(ConfigRecord record)
+        : type(record.kind<HolidaySaleType>("Type")),
+          products(ConfigRecord::byKey<IAPProductRewardsCfg>(record.records("Products"),
+                                                             &IAPProductRewardsCfg::getProductID)) {}
 
     HolidaySaleType getHolidayType() const { return type; }
     const RefMap<IAPProductID, IAPProductRewardsCfg>& getProductRewards() const { return products; }

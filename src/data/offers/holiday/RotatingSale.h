@@ -6,6 +6,13 @@
 
 #include <span>
 
+// The days in which a holiday's sale can open.
+struct HolidayWindow {
+    HolidaySaleType holiday;
+    int daysBefore;
+    int days;
+};
+
 // A sale that serves several holidays, each once a year and in the order of the calendar. What its products hold
 // depends on the holiday.
 class RotatingSale : public HolidayOffer {
@@ -32,14 +39,8 @@ public:
     }
 
 protected:
-    struct Window {
-        HolidaySaleType holiday;
-        int daysBefore;
-        int days;
-    };
-
     // The windows are in the order in which they are tried.
-    RotatingSale(quarn2d::QNCodingMark* mark, std::span<const Window> windows, IAPProductRange products)
+    RotatingSale(quarn2d::QNCodingMark* mark, std::span<const HolidayWindow> windows, IAPProductRange products)
         : HolidayOffer(mark), windows(windows), products(products) {}
 
     bool enterHoliday(double now) override;
@@ -52,9 +53,9 @@ protected:
     int activeHolidayYear = 0;
 
 private:
-    const Window* getWindow(HolidaySaleType holiday) const;
+    const HolidayWindow* getWindow(HolidaySaleType holiday) const;
     bool containsReward(IAPProductID id, RewardID reward) const;
 
-    std::span<const Window> windows;
+    std::span<const HolidayWindow> windows;
     IAPProductRange products;
 };

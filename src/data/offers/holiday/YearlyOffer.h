@@ -8,7 +8,9 @@ protected:
     YearlyOffer(quarn2d::QNCodingMark* mark, double openDuration, int avatarID)
         : HolidayOffer(mark), openDuration(openDuration), avatarID(avatarID) {}
 
-    // Of the window in which it can open; 0 for a year beyond the calendar.
+    // 0 for a year beyond the calendar.
+    static double midnightOf(int year, int month, int day);
+    // Of the window in which it can open.
     virtual double getOpenStartDate(int year) const = 0;
     bool enterHoliday(double now) override;
     void didClose() override { activeBeginDate = activeEndDate = 0; }

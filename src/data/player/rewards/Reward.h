@@ -22,6 +22,11 @@ public:
     }
     // From a configured array of {"ID": …, "Num": …}, which may be null.
     static RefVector<Reward> listFrom(const quarn2d::QNArray* array);
+    // From an array of texts such as "30_500". Those that give nothing are left out.
+    static RefVector<Reward> listFromTexts(const quarn2d::QNArray* array);
+    // New rewards in which the random ones are drawn. Each of those gives every prop it stands for before one comes
+    // again.
+    static RefVector<Reward> drawnFrom(const RefVector<Reward>& rewards);
 
     Reward();
     Reward(RewardID id, int num);
