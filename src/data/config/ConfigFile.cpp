@@ -2,8 +2,6 @@
 
 #include "BuildSettings.h"
 #include "engine/base/Truncate.h"
-#include "framework/core/QNArray.h"
-#include "framework/core/QNDictionary.h"
 #include "framework/core/QNString.h"
 #include "framework/core/coding/QNKeyedArchiver.h"
 
@@ -21,19 +19,6 @@ int ConfigFile::packNumber(int place, int recordsPerPack) {
     return truncated<int>(std::ceil(static_cast<float>(place) / static_cast<float>(recordsPerPack)));
 }
 
-std::vector<QNDictionary*> dictionariesIn(const QNArray* array) {
-    std::vector<QNDictionary*> dictionaries;
-    if (!array) return dictionaries;
-    for (Ref* element : *array) {
-        if (auto* dictionary = dynamic_cast<QNDictionary*>(element)) dictionaries.push_back(dictionary);
-    }
-    return dictionaries;
-}
-
-std::vector<QNDictionary*> dictionariesIn(const QNDictionary* owner, std::string_view key) {
-    return dictionariesIn(QNDictionary::tryToGetArrayValue(owner, key));
-}
-
 std::vector<std::pair<int, QNDictionary*>> dictionariesByID(const QNDictionary* pack) {
     std::vector<std::pair<int, QNDictionary*>> entries;
     if (!pack) return entries;
@@ -42,9 +27,4 @@ std::vector<std::pair<int, QNDictionary*>> dictionariesByID(const QNDictionary* 
             entries.emplace_back(QNString::intValue(key), dictionary);
     }
     return entries;
-}
-
-std::string textIn(const QNDictionary* owner, std::string_view key) {
-    const QNString* text = QNDictionary::tryToGetStringValue(owner, key);
-    return text ? text->getString() : "";
 }

@@ -159,8 +159,8 @@ protected:
     void describe(SavedFields& fields) override;
 
 private:
-    void describeProps(SavedFields& fields);
-    void describeRoomGuides(SavedFields& fields);
+    void describeProps(SavedFields& fields, const char* key);
+    void describeRoomGuides(SavedFields& fields, const char* key);
     std::vector<quarn2d::QNCodingBase*> partsWithOwnMarks() const;
 
     int unlockedLevelID = kInitUnlockedLevelID;

@@ -17,7 +17,7 @@ enum class RewardID {
     BoosterRainbow = 42,
     // These two are put on the board when play goes on, and are never owned.
     BoosterSingle = 43,
-    BoosterRowOrCol = 44,
+    BoosterTwoSingles = 46,
     UnlimitedBoosterRowCol = 50,
     UnlimitedBoosterBomb = 51,
     UnlimitedBoosterRainbow = 52,
@@ -33,6 +33,8 @@ enum class RewardID {
     RandomUnlimitedHammer = 83,
     // The plain hammer or the cross.
     RandomSmallHammer = 84,
+    // Comes with playing on.
+    ExtraMoves = 90,
     Medal = 100,
     UnlimitedMultiplier = 110,
     Multiplier = 111,

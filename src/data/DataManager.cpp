@@ -1,0 +1,64 @@
+#include "data/DataManager.h"
+
+#include "data/app/AppData.h"
+#include "data/app/AppInfo.h"
+#include "data/player/UserData.h"
+#include "data/saves/Migrations.h"
+#include "engine/base/Shared.h"
+
+namespace {
+
+// Lets a save find the manager without bringing it about.
+struct LoadedManager {
+    DataManager* manager = nullptr;
+};
+
+DataManager*& loadedManager() { return shared<LoadedManager>()->manager; }
+
+}
+
+DataManager* DataManager::sharedInstance() { return shared<DataManager, &DataManager::load>(); }
+
+AppInfo* DataManager::sharedAppInfo() { return sharedAppData()->getAppInfo(); }
+
+AppSettings* DataManager::sharedAppSettings() { return sharedAppData()->getAppSettings(); }
+
+AppPurchase* DataManager::sharedAppPurchase() { return sharedAppData()->getAppPurchase(); }
+
+void DataManager::saveDataManager() {
+    if (DataManager* manager = loadedManager()) manager->save();
+}
+
+void DataManager::saveUserData() {
+    if (DataManager* manager = loadedManager()) manager->userDataSave();
+}
+
+void DataManager::saveAppData() {
+    if (DataManager* manager = loadedManager()) manager->appDataSave();
+}
+
+DataManager::DataManager() : appData(makeRef<AppData>()), userData(makeRef<UserData>()) {}
+
+DataManager::~DataManager() = default;
+
+void DataManager::load() {
+    userData->load();
+    appData->load();
+    const std::string oldVersion = appData->getAppInfo()->localAppVersionStr();
+    if (appData->getAppInfo()->updateVersion()) {
+        migrateSaves(oldVersion, *userData, *appData);
+        // Once the new version is on disk, no start will migrate again.
+        userDataSave();
+    }
+    appDataSave();
+    loadedManager() = this;
+}
+
+void DataManager::save() {
+    userDataSave();
+    appDataSave();
+}
+
+void DataManager::userDataSave() { userData->save(); }
+
+void DataManager::appDataSave() { appData->save(); }

@@ -1,0 +1,48 @@
+#include "data/player/profile/PlayerInfo.h"
+
+#include "data/saves/FileConfig.h"
+#include "data/saves/SavedFields.h"
+#include "engine/files/Files.h"
+
+SaveFile PlayerInfo::getSaveFile() const {
+    return {FileConfig::getPlayerInfoFilePath(), FileConfig::getPlayerInfoFilePathBackup()};
+}
+
+void PlayerInfo::describe(SavedFields& fields) {
+    avatars.describeCurrent(fields, "1");
+    frames.describeCurrent(fields, "2");
+    fields.field("5", settingsHint);
+    avatars.describeUnlocked(fields, "6", "3");
+    frames.describeUnlocked(fields, "7", "4");
+}
+
+void PlayerInfo::didRead() {
+    avatars.didRead();
+    frames.didRead();
+}
+
+bool PlayerInfo::isCoderNeed() const {
+    return SaveRoot::isCoderNeed() || avatars.isCoderNeed() || frames.isCoderNeed();
+}
+
+void PlayerInfo::coderCompleted() {
+    SaveRoot::coderCompleted();
+    avatars.coderCompleted();
+    frames.coderCompleted();
+}
+
+void PlayerInfo::changedIf(bool changed) {
+    if (changed) dataChanged();
+}
+
+const std::string& PlayerInfo::getNickName() {
+    if (nickName.empty()) nickName = Files::readText(FileConfig::getPlayerNickNameFilePath());
+    if (nickName.empty()) nickName = kDefaultNickName;
+    return nickName;
+}
+
+void PlayerInfo::confirmNickName(const std::string& name) {
+    if (name == nickName) return;
+    nickName = name;
+    Files::writeText(nickName, FileConfig::getPlayerNickNameFilePath());
+}

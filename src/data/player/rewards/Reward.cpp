@@ -1,0 +1,177 @@
+#include "data/player/rewards/Reward.h"
+
+#include "data/Amounts.h"
+#include "data/config/ConfigRecord.h"
+#include "data/saves/SavedFields.h"
+#include "framework/core/QNRandom.h"
+#include "framework/core/QNString.h"
+#include "framework/core/time/QNTimerUtil.h"
+#include "merge/model/items/MergeItem.h"
+
+using namespace quarn2d;
+
+namespace {
+
+constexpr int kMinutesPerHour = 60;
+
+struct PropRewards {
+    PropID prop;
+    RewardID counted;
+    RewardID unlimited;
+};
+constexpr PropRewards kPropRewards[] = {
+    {PropID::BoosterRowCol, RewardID::BoosterRowCol, RewardID::UnlimitedBoosterRowCol},
+    {PropID::BoosterBomb, RewardID::BoosterBomb, RewardID::UnlimitedBoosterBomb},
+    {PropID::BoosterRainbow, RewardID::BoosterRainbow, RewardID::UnlimitedBoosterRainbow},
+    {PropID::Hammer, RewardID::Hammer, RewardID::UnlimitedHammer},
+    {PropID::HammerCross, RewardID::HammerCross, RewardID::UnlimitedHammerCross},
+    {PropID::HammerColor, RewardID::HammerColor, RewardID::UnlimitedHammerColor},
+    {PropID::Multiplier, RewardID::Multiplier, RewardID::UnlimitedMultiplier},
+};
+
+// Stands for one of so many ids in a row.
+struct RandomReward {
+    RewardID id;
+    RewardID first;
+    int choices;
+};
+constexpr RandomReward kRandomRewards[] = {
+    {RewardID::RandomBooster, RewardID::BoosterRowCol, 3},
+    {RewardID::RandomUnlimitedBooster, RewardID::UnlimitedBoosterRowCol, 3},
+    {RewardID::RandomHammer, RewardID::Hammer, 3},
+    {RewardID::RandomUnlimitedHammer, RewardID::UnlimitedHammer, 3},
+    {RewardID::RandomSmallHammer, RewardID::Hammer, 2},
+};
+
+const PropRewards* findProp(RewardID id) {
+    for (const PropRewards& row : kPropRewards) {
+        if (row.counted == id || row.unlimited == id) return &row;
+    }
+    return nullptr;
+}
+
+const RandomReward* findRandom(RewardID id) {
+    for (const RandomReward& row : kRandomRewards) {
+        if (row.id == id) return &row;
+    }
+    return nullptr;
+}
+
+std::string unlessZero(std::string number) { return number == "0" ? std::string() : number; }
+
+}
+
+RefVector<Reward> Reward::listFrom(const QNArray* array) {
+    RefVector<Reward> rewards;
+    for (ConfigRecord record : ConfigRecord::recordsOf(array)) {
+        rewards.append(makeRef<Reward>(record.kind<RewardID>("ID"), record.integer("Num")));
+    }
+    return rewards;
+}
+
+Reward::Reward() = default;
+
+Reward::Reward(RewardID id, int num) : id(id), num(num) {}
+
+Reward::Reward(MergeItem* item, int num) : id(item ? RewardID::MergeItem : RewardID::None), num(num), mergeItem(item) {}
+
+Reward::Reward(const std::string& text) {
+    const std::vector<std::string> parts = QNString::componentsSeparatedByStringV(text, "_", false);
+    if (parts.size() == 2) {
+        id = static_cast<RewardID>(QNString::intValue(parts[0]));
+        num = QNString::intValue(parts[1]);
+    } else if (parts.size() > 2) {
+        const auto itemID = static_cast<MergeItemID>(QNString::intValue(parts[0]));
+        num = QNString::intValue(parts[2]);
+        if (itemID == MergeItemID::None || num <= 0) return;
+        id = RewardID::MergeItem;
+        mergeItem = makeRef<MergeItem>(itemID, QNString::intValue(parts[1]));
+    }
+}
+
+Reward::Reward(const Reward* other, bool confirmRandom) {
+    if (!other) return;
+    id = other->id;
+    num = other->num;
+    livesOverMax = other->livesOverMax;
+    if (other->mergeItem) mergeItem = makeRef<MergeItem>(other->getMergeItem());
+    if (confirmRandom) confirmRandomRewards();
+}
+
+Reward::~Reward() = default;
+
+void Reward::describe(SavedFields& fields) {
+    fields.always("1", id);
+    fields.always("2", num);
+    fields.field("3", livesOverMax, true);
+    if (id != RewardID::MergeItem || num <= 0) return;
+
+    MergeItemID itemID = mergeItem ? mergeItem->getItemID() : MergeItemID::None;
+    int level = mergeItem ? mergeItem->getLevel() : 0;
+    fields.field("4", itemID);
+    fields.when(itemID != MergeItemID::None, "5", level);
+    if (fields.isReading()) mergeItem = makeRef<MergeItem>(itemID, level);
+}
+
+void Reward::addNum(int amount) { num = cappedSum(num, amount); }
+
+void Reward::removeNum(int amount) { num = cappedDifference(num, amount); }
+
+bool Reward::isEmpty() const {
+    if (id == RewardID::None || num <= 0) return true;
+    return id == RewardID::MergeItem && !(mergeItem && mergeItem->isValidItem());
+}
+
+bool Reward::isSameRewardItem(const Reward* other) const {
+    if (!other || other->id != id) return false;
+    return id != RewardID::MergeItem || (mergeItem && mergeItem->isSameItem(other->mergeItem));
+}
+
+bool Reward::isUnlimited() const {
+    const PropRewards* prop = findProp(id);
+    return id == RewardID::UnlimitedLives || (prop && prop->unlimited == id);
+}
+
+bool Reward::isRandomReward() const { return findRandom(id) != nullptr; }
+
+PropID Reward::getPropID(RewardID id) {
+    const PropRewards* prop = findProp(id);
+    return prop ? prop->prop : PropID::None;
+}
+
+RewardID Reward::getDisplayRewardID() const {
+    if (id == RewardID::UnlimitedLives) return RewardID::Lives;
+    // The multiplier is known by its timed form.
+    const PropRewards* prop = findProp(id);
+    return prop && prop->prop != PropID::Multiplier ? prop->counted : id;
+}
+
+void Reward::confirmRandomRewards() {
+    if (const RandomReward* random = findRandom(id)) {
+        id = static_cast<RewardID>(static_cast<int>(random->first) + QNRandom::randomInt(random->choices - 1));
+    }
+}
+
+std::string Reward::getCfgString() const {
+    if (isEmpty()) return "";
+    const std::string amount = "_" + std::to_string(num);
+    if (id != RewardID::MergeItem) return std::to_string(static_cast<int>(id)) + amount;
+    return std::to_string(static_cast<int>(mergeItem->getItemID())) + "_" + std::to_string(mergeItem->getLevel()) +
+           amount;
+}
+
+std::string Reward::getNumString() const {
+    if (!isUnlimited()) return "x" + std::to_string(num);
+    const int hours = num / kMinutesPerHour;
+    const int minutes = num % kMinutesPerHour;
+    return hours < 1 ? QNTimerUtil::localizedMinutesShort(minutes, 0)
+                     : QNTimerUtil::localizedHoursShort(hours, minutes);
+}
+
+std::string Reward::getLocalizedHoursNumber() const {
+    return isUnlimited() ? unlessZero(QNTimerUtil::localizedHoursNumber(num / kMinutesPerHour, 0)) : "";
+}
+
+std::string Reward::getLocalizedMinutesNumber() const {
+    return isUnlimited() ? unlessZero(QNTimerUtil::localizedMinutesNumber(num % kMinutesPerHour, 0)) : "";
+}
