@@ -1,0 +1,155 @@
+#include "puzzle/view/containers/DrinkMachineNode.h"
+
+#include "data/DateUtil.h"
+#include "ui/util/Fitted.h"
+
+namespace {
+using Animation = UISpineAnimationID;
+
+constexpr int kEmptyCupLevel = 2;
+constexpr int kFullCupLevel = 1;
+
+struct Look {
+    Animation idleEmpty, idleFull, hitEmpty, hitFull, pour, lightOff, refill;
+};
+// By the cup that it serves.
+constexpr Look kLooks[] = {
+    {Animation{729}, Animation{726}, Animation{722}, Animation{719}, Animation{711}, Animation{725}, Animation{}},
+    {Animation{728}, Animation{725}, Animation{721}, Animation{718}, Animation{710}, Animation{724}, Animation{714}},
+    {Animation{727}, Animation{724}, Animation{720}, Animation{717}, Animation{709}, Animation{723}, Animation{713}},
+};
+constexpr Animation kSwitchedOff{723};
+
+constexpr Animation kCupAppear{703};
+constexpr Animation kCupEmpty{704};
+constexpr Animation kCupEmptyHit{705};
+constexpr Animation kCupFills{706};
+constexpr Animation kCupFullHit{707};
+constexpr Animation kCupFull{708};
+
+constexpr float kCupY = -88;
+constexpr float kAppearTime = 0.7f;
+constexpr float kPourTime = 1.5f;
+constexpr float kDrinkDownTime = 0.6f;
+constexpr float kRefillTime = 1;
+constexpr float kHitTime = 1.5f;
+constexpr int kBackToIdleTag = 201;
+constexpr int kPourTag = 202;
+
+Look lookOf(const Element* machine) { return entryOf(kLooks, machine->getStage()); }
+}
+
+bool DrinkMachineNode::init(Element* machine) {
+    if (!ElementNode::init(machine)) return false;
+    createNewCup();
+    return true;
+}
+
+bool DrinkMachineNode::initCup(Element* machine) {
+    isCup = true;
+    return ElementNode::init(machine);
+}
+
+void DrinkMachineNode::updateElementSprite() {
+    if (element->getDisplayLevel() != 0) showBody(drinkSpine, UISpineFileID::DrinkMachineAni, 0);
+    drinkDownTime.reset();
+    updateSkin();
+    playIdleAnimtion();
+}
+
+void DrinkMachineNode::updateSkin() {
+    if (!drinkSpine) return;
+    drinkSpine->setSkin(element->getColor() == ElementColor::None ? "default" : "Skin" + numeral(element->getColor()));
+}
+
+void DrinkMachineNode::playIdleAnimtion() {
+    if (busy || element->getMatchStatus() == MatchStatus::Changing) return;
+    int level = element->getLevel();
+    if (isCup) {
+        playLoop(drinkSpine, level == kEmptyCupLevel ? kCupEmpty : kCupFull);
+    } else if (level == kEmptyCupLevel || level == kFullCupLevel) {
+        playLoop(drinkSpine, level == kEmptyCupLevel ? lookOf(element).idleEmpty : lookOf(element).idleFull);
+    } else {
+        playLoop(drinkSpine, kSwitchedOff);
+    }
+}
+
+void DrinkMachineNode::createNewCup() {
+    if (isCup) return;
+    removeAndForget(cupNode);
+    cupNode = makeWith<DrinkMachineNode>(&DrinkMachineNode::initCup, element.get());
+    cupNode->setAnchorPoint({0.5f, 0.5f});
+    cupNode->setPosition(getMiddle() + fitted(0, kCupY));
+    contentNode->addChild(cupNode);
+    if (element->getStage() != ElementStage::FirstCup) cupNode->playAppearAnimation();
+}
+
+void DrinkMachineNode::playAppearAnimation() {
+    if (!drinkSpine) return;
+    playOnce(drinkSpine, kCupAppear);
+    runAfter(drinkSpine, kAppearTime, [this] { playIdleAnimtion(); });
+}
+
+DrinkMachineNode* DrinkMachineNode::getAndRemoveCupNode() {
+    // The element is about to have the colour of the next cup, which this one must not take.
+    if (cupNode) cupNode->stopActionByTag(kPourTag);
+    return autoreleased(std::exchange(cupNode, nullptr));
+}
+
+void DrinkMachineNode::offOneLightWhenCupFly() { playLoop(drinkSpine, lookOf(element).lightOff); }
+
+void DrinkMachineNode::runMatchDrinkMachineAction() {
+    if (element->getLevel() == kEmptyCupLevel) {
+        drinkDownTime = DateUtil::now() + element->getMatchInfo()->getMatchDelayTime();
+    }
+    clearLevel();
+}
+
+float DrinkMachineNode::getDrinkDownRemainTime() const {
+    return drinkDownTime ? static_cast<float>(*drinkDownTime + kDrinkDownTime - DateUtil::now()) : 0;
+}
+
+void DrinkMachineNode::runClearDrinkMachineAction() {
+    int before = element->getDisplayLevel();
+    clearDisplayLevel();
+    if (before != kEmptyCupLevel || !drinkSpine) return;
+    if (cupNode && cupNode->drinkSpine) cupNode->pour(kCupFills);
+    pour(lookOf(element).pour);
+}
+
+void DrinkMachineNode::pour(Animation animation) {
+    playOnce(drinkSpine, animation);
+    busy = true;
+    tagged(kPourTag, runAfter(this, kPourTime, [this] {
+               busy = false;
+               updateElementSprite();
+           }));
+}
+
+void DrinkMachineNode::runFullDrinkMachineAction() {
+    if (element->getDisplayLevel() != kEmptyCupLevel) return;
+    updateSkin();
+    playOnce(drinkSpine, lookOf(element).refill);
+    busy = true;
+    runAfter(this, kRefillTime, [this] {
+        busy = false;
+        element->setStatus(MatchStatus::None);
+        updateElementSprite();
+    });
+}
+
+void DrinkMachineNode::playHitAnimation() {
+    if (!drinkSpine || busy) return;
+    int level = element->getLevel();
+    if (isCup) {
+        playOnce(drinkSpine, level == kEmptyCupLevel ? kCupEmptyHit : kCupFullHit);
+    } else if (level == kEmptyCupLevel || level == kFullCupLevel) {
+        playOnce(drinkSpine, level == kEmptyCupLevel ? lookOf(element).hitEmpty : lookOf(element).hitFull);
+    } else {
+        playLoop(drinkSpine, kSwitchedOff);
+    }
+    if (cupNode) cupNode->playHitAnimation();
+
+    drinkSpine->stopActionByTag(kBackToIdleTag);
+    tagged(kBackToIdleTag, runAfter(drinkSpine, kHitTime, [this] { playIdleAnimtion(); }));
+}

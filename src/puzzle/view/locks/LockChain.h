@@ -1,0 +1,15 @@
+#pragma once
+
+#include "puzzle/view/Figures.h"
+#include "puzzle/view/locks/ElementLock.h"
+
+// One chain or two across an element, which rattle when it is touched.
+class LockChain : public ElementLock {
+public:
+    void updateLockSprite() override;
+    void runLockTouchAnim() override;
+
+private:
+    RefPtr<UISpineAnimation> chainAnimation;
+    bool isTouching = false;
+};

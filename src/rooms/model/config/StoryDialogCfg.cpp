@@ -1,0 +1,10 @@
+#include "rooms/model/config/StoryDialogCfg.h"
+
+#include "merge/model/buildings/MergeBuildMapDisplayCfg.h"
+
+StoryDialogCfg::StoryDialogCfg(ConfigRecord record)
+    : scene(record.kind<DialogScene>("ID")), steps(ConfigRecord::byID<DialogStepCfg>(record.records("Ss"))) {
+    if (record.hasText("MD")) mapDisplay = makeRef<MergeBuildMapDisplayCfg>(record.text("MD"));
+}
+
+StoryDialogCfg::~StoryDialogCfg() = default;
