@@ -4,6 +4,7 @@
 #include "sample/kit/Page.h"
 
 #include <map>
+#include <tuple>
 
 class Package;
 
@@ -36,7 +37,9 @@ private:
         const Motion* motion;
         std::string picture;
 
-        auto operator<=>(const Role&) const = default;
+        bool operator<(const Role& other) const {
+            return std::tie(motion, picture) < std::tie(other.motion, other.picture);
+        }
     };
     // Animations that are alike in all this are written once.
     struct Scene {
@@ -44,7 +47,9 @@ private:
         std::vector<Role> roles;
         std::vector<std::string> events;
 
-        auto operator<=>(const Scene&) const = default;
+        bool operator<(const Scene& other) const {
+            return std::tie(motion, roles, events) < std::tie(other.motion, other.roles, other.events);
+        }
     };
 
     SkeletonWriter(const Skeleton& skeleton, std::vector<std::string> animations, float unit, Package& package);
