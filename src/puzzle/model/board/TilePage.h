@@ -225,14 +225,16 @@ private:
     void initElements();
     void initMinecarts();
     void checkInitElements();
-    bool recolorStandingMatches(bool& hasFixedMatch);
-    bool checkRefreshElements(RefVector<Element>& gems, const std::vector<int>& keys);
+    // Gives new colours to the gems of standing matches, where the level lets it; false when a match stays.
+    bool recolorStandingMatches();
+    bool checkRefreshElements(RefVector<Element>& gems, const std::vector<TilePos>& cells);
+    void completeGemOrBomb(Element* element) const;
     void completeRandomParts(Element* element) const;
     ElementColor randomEnterColor(const TileGenerator* generator) const;
     void registerElement(int key, Element* element);
+    void unregisterElement(int key);
     void moveWindowTo(TilePos corner);
     bool spreadCoverTo(TilePos pos, TileCoverType type, bool (TileCover::*spread)());
-    bool canWeederCollect(int key, const ElementWeeder* weeder, const Element* element) const;
 
     RefPtr<const TilePageCfg> tilePageCfg;
     RefPtr<const LevelCfg> levelCfg;

@@ -36,7 +36,7 @@ public:
     ElementColor randomElementColor() const { return colorWeights.draw(); }
 
     const RefVector<EnterSpecialElementCfg>& getEnterSpecialElementCfgs() const { return specialElements; }
-    bool contains(EnterSpecialElementType type) const;
+    bool contains(EnterSpecialElementType type) const { return findSpecial(type); }
     bool canGenerateSpecialElementCfgInGame() const;
 
     const RefVector<ElementCfg>& getInitElementList() const { return initElements; }
@@ -49,6 +49,9 @@ public:
     int remainSpecialElement(EnterSpecialElementType type) const;
 
 private:
+    bool favoursColors() const { return !colorWeights.empty() && !isEqualForAllElementProbs(); }
+    const EnterSpecialElementCfg* findSpecial(EnterSpecialElementType type) const;
+
     int id = 0;
     Weights<ElementColor> colorWeights;
     RefVector<EnterSpecialElementCfg> specialElements;

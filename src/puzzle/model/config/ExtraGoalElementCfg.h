@@ -1,12 +1,14 @@
 #pragma once
 
+#include "data/Amounts.h"
+
 #include <cstdint>
 
 // Counts a level's flowers while it is read. Those of an enter rule count only if some entry tile uses the rule.
 class ExtraGoalElementCfg {
 public:
     int getFlowerNum() const { return flowerNum; }
-    void addFlowerNum(int count) { flowerNum += count; }
+    void addFlowerNum(int count) { flowerNum = cappedSum(flowerNum, count); }
 
     // Numbers that are 32 apart count as one.
     void useEnterRule(int id) { usedEnterRules |= bitOf(id); }

@@ -8,12 +8,12 @@
 #include "puzzle/model/kinds/LevelDifficulty.h"
 #include "puzzle/model/kinds/LevelScene.h"
 
+#include <string_view>
 #include <vector>
 
 namespace quarn2d {
 class QNArray;
 class QNDictionary;
-class QNString;
 }
 class EnterRuleCfg;
 class GoalCfg;
@@ -55,7 +55,7 @@ public:
     BombType randomBombType() const;
 
 private:
-    void parseElementColors(const quarn2d::QNString* text);
+    void parseElementColors(std::string_view text);
     void parseTilePages(const quarn2d::QNArray* pages);
     void parseEnterRules(const quarn2d::QNArray* rules);
 

@@ -10,6 +10,8 @@ enum class UISpineFileID : int;
 // The skeletons and sounds that a level's blockers need, each once and in the order in which they were met.
 class LevelRes {
 public:
+    struct Needs;
+
     const std::vector<UISpineFileID>& getLevelSpineFileIDs() const { return spineFileIDs; }
     const std::vector<SoundEffect>& getLevelSoundEffects() const { return soundEffects; }
 
@@ -20,6 +22,8 @@ public:
     void addNeedsOfMinecarts();
 
 private:
+    void add(const Needs& needs);
+
     std::vector<UISpineFileID> spineFileIDs;
     std::vector<SoundEffect> soundEffects;
 };

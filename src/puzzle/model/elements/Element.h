@@ -133,6 +133,7 @@ protected:
         return copy;
     }
     // For kinds that are never worn out: 3, 2, 1 and 3 again.
+    static constexpr int kCycleLength = 3;
     int afterCyclingHit(int from) const;
 
     int displayLevel = level;
@@ -141,6 +142,7 @@ protected:
 private:
     void takeStateOf(const Element& source);
     void takeSharedStateOf(const Element& source);
+    bool isFixedEvenInIce() const;
     int afterHit(int from) const;
     int lockAfterHit(int from) const;
 

@@ -13,6 +13,7 @@ class TileCover : public Ref {
 public:
     // The level that marks the last tile of a belt, which leads to a tile far away.
     static constexpr int kConveyorEndLevel = 1;
+    static constexpr int kFlowerLevel = 1;
 
     TileCover(TileCoverType type, int level, std::optional<TilePos> nextPos = {})
         : type(type), level(level), nextPos(nextPos) {}

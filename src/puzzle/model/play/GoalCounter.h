@@ -3,6 +3,7 @@
 #include "puzzle/model/config/GoalCfg.h"
 
 #include <algorithm>
+#include <functional>
 
 // What is left to collect of one kind. The real count drops when the rules decide; the displayed one when the thing has
 // landed on its icon.
@@ -29,7 +30,7 @@ public:
     const RefVector<Item>& getItems() const { return items; }
     // The first with that id; null when there is none.
     Item* getGoalItem(ID id) const {
-        return findItem([id](const Item* item) { return item->getID() == id; });
+        return findItem([](const Item* item, ID wanted) { return item->getID() == wanted; }, id);
     }
 
     bool isCompleted(ID id) const { return getGoalItem(id) && getGoalItem(id)->isCompleted(); }
@@ -38,9 +39,11 @@ public:
     bool isDisplayDone() const { return std::ranges::all_of(items, &Item::isDisplayDone); }
 
 protected:
-    template <class Accepts> Item* findItem(Accepts accepts) const {
-        auto found = std::find_if(items.begin(), items.end(), accepts);
-        return found == items.end() ? nullptr : found->get();
+    template <class Accepts, class Thing> Item* findItem(Accepts accepts, Thing thing) const {
+        for (Item* item : items) {
+            if (std::invoke(accepts, item, thing)) return item;
+        }
+        return nullptr;
     }
     static bool isOpen(const Item* item) { return item && !item->isCompleted(); }
     // False when there is no item to count for.

@@ -9,7 +9,10 @@ public:
     bool isEmpty() const { return hints.empty(); }
     void addMatchHint(MatchHint* hint) { hints.append(hint); }
     void addMatchHints(const RefVector<MatchHint>& more) { hints.append(more); }
-    void clear();
+    void clear() {
+        hints.clear();
+        resetHintIndex();
+    }
 
     // Null when there is none.
     MatchHint* currentMatchHint() const { return hints.at(index); }

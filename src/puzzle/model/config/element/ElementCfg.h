@@ -15,6 +15,12 @@
 // treasure holds. The kind is a gem's colour, or "type_" with up to two numbers whose meaning depends on the type.
 class ElementCfg : public Ref {
 public:
+    enum class Trait;
+
+    // The level of a jam jar that has no colour yet, and of a pufferfish that nothing has hit.
+    static constexpr int kEmptyJamJarLevel = 3;
+    static constexpr int kPuffedUpLevel = 2;
+
     // A gem without a colour.
     explicit ElementCfg(TilePos pos = {}) : tilePos(pos) {}
     ElementCfg(std::string_view text, TilePos pos);
@@ -110,9 +116,6 @@ public:
     bool isTreasurePiece() const { return isTreasure() && stage == ElementStage::TreasurePiece; }
     bool isTreasureHolder() const { return isTreasure() && stage == ElementStage::TreasureHolder; }
 
-    // The level of a jam jar that has no colour yet.
-    static constexpr int kEmptyJamJarLevel = 3;
-
 protected:
     // Enter rules put together the elements that they bring.
     friend class EnterRuleCfg;
@@ -121,6 +124,8 @@ protected:
     template <class Part> static RefPtr<Part> copyOf(const RefPtr<Part>& part) {
         return part ? makeRef<Part>(*part) : nullptr;
     }
+
+    bool hasSomethingToLock() const;
 
     TilePos tilePos;
     ElementType type = ElementType::Normal;
@@ -143,5 +148,8 @@ private:
     bool hasRoad() const { return roadCfg && !roadCfg->isEmpty(); }
     void readKind(std::string_view text);
     void readLock(std::string_view text);
+    void setTrait(Trait trait, int value);
+    std::string writeTrait(Trait trait) const;
     std::string writeKind() const;
+    void setShootCount(int count);
 };

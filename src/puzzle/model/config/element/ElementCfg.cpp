@@ -1,0 +1,104 @@
+#include "puzzle/model/config/element/ElementCfg.h"
+
+#include "puzzle/model/board/TileArea.h"
+
+using enum ElementType;
+
+ElementCfg::ElementCfg(const ElementCfg& other)
+    : Ref(),
+      tilePos(other.tilePos),
+      type(other.type),
+      color(other.color),
+      level(other.level),
+      direction(other.direction),
+      stage(other.stage),
+      bombType(other.bombType),
+      holdType(other.holdType),
+      lockType(other.lockType),
+      lockLevel(other.lockLevel),
+      insideContainer(copyOf(other.insideContainer)),
+      shootCfg(copyOf(other.shootCfg)),
+      collectCfg(copyOf(other.collectCfg)),
+      giftCfg(copyOf(other.giftCfg)),
+      roadCfg(copyOf(other.roadCfg)),
+      treasureCfg(copyOf(other.treasureCfg)) {}
+
+bool ElementCfg::isEmpty() const {
+    if (isLocked()) return false;
+    if (isOneOf(Normal, Box, Vase, Doghouse, Artwork, PearlBox, Bookcase, PocketWatch, Flower, Gift, KeyGenerator,
+                CarpetRolls, SingleBox, Safe, Pufferfish) ||
+        isLoosePumpkin() || isTreasurePiece()) {
+        return level == 0;
+    }
+    switch (type) {
+    case None:
+        return true;
+    case Bomb:
+        return !isBomb();
+    case Potion:
+        return !insideContainer;
+    case Weeder:
+        return direction == ElementDirection::None;
+    case Pinata:
+    case FishBox:
+        return level == 0 || stage == ElementStage::None;
+    case CanBox:
+        return !insideContainer || !roadCfg;
+    default:
+        return false;
+    }
+}
+
+bool ElementCfg::canEditShootNum() const { return isOneOf(Generator, Gift, KeyGenerator, SingleBox, Pumpkin); }
+
+void ElementCfg::setShootCount(int count) {
+    if (!shootCfg) shootCfg = makeRef<ElementShootCfg>();
+    shootCfg->setShootCount(count);
+}
+
+int ElementCfg::getWidth() const {
+    return isOneOf(Potion, Bookcase, BombBox, KeyGenerator, Safe) || isPinataBox() || isBigFishBox() ? 2 : 1;
+}
+
+std::vector<TilePos> ElementCfg::getCells() const {
+    if (hasRoad()) return roadCfg->getAllRoads();
+    std::vector<TilePos> cells;
+    for (TilePos pos : TileArea::sized(tilePos, getWidth(), getHeight())) cells.push_back(pos);
+    return cells;
+}
+
+std::vector<int> ElementCfg::getPosKeys() const {
+    std::vector<int> keys;
+    for (TilePos pos : getCells()) keys.push_back(pos.getKey());
+    return keys;
+}
+
+bool ElementCfg::isLocked() const {
+    if (lockType == LockType::None || lockLevel == 0) return false;
+    if (!isKnownLock(lockType)) return true;
+    return isOneOf(Box, Vase, Artwork, PocketWatch, Flower) ? level != 0 : hasSomethingToLock();
+}
+
+bool ElementCfg::hasSomethingToLock() const {
+    switch (type) {
+    case None:
+        return false;
+    case Bomb:
+        return isBomb();
+    case Doghouse:
+    case PearlBox:
+        return holdType != HoldType::None;
+    case Pinata:
+        return level != 0 && isLoosePinata();
+    default:
+        return true;
+    }
+}
+
+bool ElementCfg::isCanLockedByChain() const {
+    return isCanLockedByIce() || isOneOf(Vase, Key, PearlBox, Flower, Gift, JamJar) || isLoosePinata();
+}
+
+bool ElementCfg::isCanLockedByIce() const {
+    return isOneOf(Normal, Bomb, PocketWatch, SingleBox, Pufferfish) || isTreasurePiece();
+}

@@ -1,0 +1,25 @@
+#include "puzzle/model/elements/ElementPinata.h"
+
+namespace {
+
+constexpr int kUsualPinataLevel = 3;
+
+ElementPinata* createThrown(ElementStage stage, int level) {
+    auto* thrown = makeValue<ElementPinata>();
+    thrown->setType(ElementType::Pinata);
+    thrown->setStage(stage);
+    thrown->setLevel(level);
+    return thrown;
+}
+
+}
+
+ElementPinata* ElementPinata::createPinataElement(std::optional<TilePos> insidePos) {
+    if (stage == ElementStage::None || stage == ElementStage::PinataCandy) return nullptr;
+    if (stage != ElementStage::PinataBox) return createThrown(ElementStage::PinataCandy, 1);
+    if (!insidePos) return nullptr;
+    const InsideElement* inside = insideContainer ? insideContainer->getInsideElementAt(*insidePos) : nullptr;
+    ElementPinata* pinata = createThrown(ElementStage::Pinata, inside ? inside->getLevel() : kUsualPinataLevel);
+    if (inside) insideContainer->removeInsideElement(inside);
+    return pinata;
+}
