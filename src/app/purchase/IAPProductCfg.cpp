@@ -9,8 +9,6 @@
 #include "data/offers/holiday/HolidaySaleOneAddTwo.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/Reward.h"
-#include "framework/core/QNArray.h"
-#include "framework/core/QNString.h"
 
 #include <algorithm>
 
@@ -41,13 +39,7 @@ IAPProductCfg::IAPProductCfg(QNDictionary* dictionary) {
     consumable = record.flag("IsConsumable", true);
     priceInUSD = record.number("PriceUSD");
     discount = record.integer("Discount");
-
-    const QNArray* texts = record.array("Rewards");
-    for (int i = 0; texts && i < texts->count(); ++i) {
-        const QNString* text = texts->tryToGetStringValue(i);
-        const auto reward = makeRef<Reward>(text ? text->getString() : "");
-        if (!reward->isEmpty()) rewards.append(reward);
-    }
+    rewards = Reward::listFromTexts(record.array("Rewards"));
 }
 
 IAPProductCfg::~IAPProductCfg() = default;

@@ -56,7 +56,7 @@ Reward* DailyData::getTodayReward() {
 bool DailyData::claimDailyBonus() {
     const std::optional<double> now = DateUtil::serverTime();
     if (!now) return false;
-    signedDays = cappedSum(signedDays, 1);
+    countUp(signedDays);
     if (signedDays >= kDailyMaxSignedDays && dailyCfg && dailyCfg->getID() == DailyCfg::kCfgIDCoins) {
         isCompleteCfgCoins = true;
     }

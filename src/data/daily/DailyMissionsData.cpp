@@ -131,7 +131,7 @@ void DailyMissionsData::checkDailyMissionCompleteTime() {
 void DailyMissionsData::claimMission(MissionData* mission) {
     if (!missions.contains(mission) || !mission->canClaim()) return;
     mission->claim();
-    change(activeValue, cappedSum(activeValue, mission->getActiveValue()));
+    countUp(activeValue, mission->getActiveValue());
 }
 
 int DailyMissionsData::getCanClaimMissionNum() const {

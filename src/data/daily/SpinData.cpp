@@ -74,14 +74,13 @@ void SpinData::freeSpinWatchSuccess() {
 
 void SpinData::spinSuccessWithNoAd() {
     isNextSpinForFree = false;
-    noAdClaimedTimes = cappedSum(noAdClaimedTimes, 1);
+    countUp(noAdClaimedTimes);
     countSpin();
 }
 
 void SpinData::countSpin() {
-    freeSpinWatched = cappedSum(freeSpinWatched, 1);
-    giftProgress = cappedSum(giftProgress, 1);
-    dataChanged();
+    countUp(freeSpinWatched);
+    countUp(giftProgress);
 }
 
 const RefVector<Reward>& SpinData::getPrizeRewards() {

@@ -104,7 +104,7 @@ void TreasureChallenge::checkOpen() {
     if (getEndConfigDate() < DateUtil::now()) return;
     endDate = limitedEnd(endConfigDate);
     open = true;
-    joinNum = cappedSum(joinNum, 1);
+    countUp(joinNum);
     joinVersion = AppInfo::currentAppVersionStr();
     startFromScratch();
     dataChanged();
@@ -199,12 +199,11 @@ void TreasureChallenge::drawLevel() {
 }
 
 void TreasureChallenge::roundCompleted() {
-    round = cappedSum(round, 1);
+    countUp(round);
     levelCache = nullptr;
-    dataChanged();
 }
 
-void TreasureChallenge::rewardKey(int count) { change(keyNum, cappedSum(keyNum, count)); }
+void TreasureChallenge::rewardKey(int count) { countUp(keyNum, count); }
 
 TCBoxData* TreasureChallenge::getBoxData() {
     if (!boxData) placeBox(TCBoxSkinID::First);
@@ -224,7 +223,7 @@ float TreasureChallenge::boxPercentOf(int keys) {
 }
 
 void TreasureChallenge::enterNextBox() {
-    boxNum = cappedSum(boxNum, 1);
+    countUp(boxNum);
     const RefPtr<TCBoxData> opened = std::exchange(boxData, nullptr);
     if (opened) keyNum = cappedDifference(keyNum, std::max(opened->getKeyNum(), 0));
     keyNumDisplay = keyNum;
@@ -258,7 +257,7 @@ void TreasureChallenge::moveBackBoxList(TCBoxSkinID skin) {
     dataChanged();
 }
 
-void TreasureChallenge::rewardMedal(int count) { change(medalNum, cappedSum(medalNum, count)); }
+void TreasureChallenge::rewardMedal(int count) { countUp(medalNum, count); }
 
 TCCupCfg* TreasureChallenge::cupCfgOf(CupChallengeLevel level) {
     return config() ? config()->getCupCfg(level) : nullptr;

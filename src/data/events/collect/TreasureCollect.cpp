@@ -80,7 +80,7 @@ void TreasureCollect::checkOpen() {
     if (open || (isAllStageCompleted() && !isExpired()) || !hasReached(kTreasureCollectUnlockLevel)) return;
     checkCollectType();
     completeLevelNum = collectedNum = collectedStage = collectedNumDisplay = 0;
-    joinNum = cappedSum(joinNum, 1);
+    countUp(joinNum);
     change(open, true);
 
     TAEventCollectUpgrade event(collectType);
@@ -92,13 +92,13 @@ void TreasureCollect::checkClose() {
     if (isSyned() && !canUpgrade() && !isOpenAndActive()) change(open, false);
 }
 
-void TreasureCollect::completeLevel() { change(completeLevelNum, cappedSum(completeLevelNum, 1)); }
+void TreasureCollect::completeLevel() { countUp(completeLevelNum); }
 
 void TreasureCollect::rewardNum(int num, int multiply) {
     if (num < 1 || !open) return;
     levelRewardNumDisplay = num;
     levelRewardMultiplyDisplay = multiply;
-    change(collectedNum, cappedSum(collectedNum, cappedProduct(num, multiply)));
+    countUp(collectedNum, cappedProduct(num, multiply));
 }
 
 TreasureCollectItemCfg* TreasureCollect::getStageCfg(int stage) const {
@@ -122,7 +122,7 @@ bool TreasureCollect::canUpgrade() const { return getNextCollectCfg() && collect
 TreasureCollectItemCfg* TreasureCollect::updateCollectedStage() {
     if (isAllStageCompleted() || !canUpgrade()) return nullptr;
     collectedNum = cappedDifference(collectedNum, getNextCollectCount());
-    change(collectedStage, collectedStage + 1);
+    countUp(collectedStage);
     return getCurrentCollectCfg();
 }
 

@@ -1,7 +1,6 @@
 #include "data/events/dungeon/DungeonQuestData.h"
 
 #include "app/analytics/events/TAEventDungeon.h"
-#include "data/Amounts.h"
 #include "data/DataManager.h"
 #include "data/DateUtil.h"
 #include "data/player/UserData.h"
@@ -54,7 +53,7 @@ void DungeonQuestData::resetQuestRound() {
     coolBeginDate = 0;
     questRound = nullptr;
     lastAutoPopupDate = 0;
-    joinNum = cappedSum(joinNum, 1);
+    countUp(joinNum);
     startWindow();
 }
 
@@ -114,13 +113,13 @@ bool DungeonQuestData::isReadyToClose() {
 }
 
 void DungeonQuestData::addDisplayNumToClose() {
-    if (isReadyToClose()) change(displayNumToClose, cappedSum(displayNumToClose, 1));
+    if (isReadyToClose()) countUp(displayNumToClose);
 }
 
 // The round stays: it decides when the quest may open again.
 void DungeonQuestData::checkClose() {
     if (!isReadyToClose()) return;
-    if (questRound && questRound->isWin()) winNum = cappedSum(winNum, 1);
+    if (questRound && questRound->isWin()) countUp(winNum);
     change(open, false);
 }
 

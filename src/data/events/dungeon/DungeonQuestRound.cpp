@@ -51,7 +51,7 @@ bool DungeonQuestRound::hasLevelsLeft() const { return levelPassed < DungeonQues
 bool DungeonQuestRound::endLevel() {
     levelExited();
     if (!isRunning()) return false;
-    change(levelPassed, levelPassed + 1);
+    countUp(levelPassed);
     syned = false;
     return true;
 }

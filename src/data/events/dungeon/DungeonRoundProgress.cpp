@@ -152,22 +152,20 @@ int DungeonRoundProgress::getFailOtherPlayerNumForLevel(int level) const {
 void DungeonRoundProgress::addFailPlayerNumToLevel(int level, int count) {
     if (level < 1 || level > kLastLevel || count < 1) return;
     failPlayersWithLevels.resize(kLastLevel);
-    change(failPlayersWithLevels[level - 1], cappedSum(failPlayersWithLevels[level - 1], count));
+    countUp(failPlayersWithLevels[level - 1], count);
 }
 
 void DungeonRoundProgress::addPlayonCoins(int coins, int levelPassed) {
     if (coins < 1 || levelPassed >= kLastLevel) return;
-    playOnUsedCoins = cappedSum(playOnUsedCoins, coins);
+    countUp(playOnUsedCoins, coins);
     checkExtraRewards(levelPassed, false, coins);
-    dataChanged();
 }
 
 void DungeonRoundProgress::addPlayonPurchaseUSD(float usd, int levelPassed) {
     if (usd <= 0 || QNNumber::isFloatEqual(usd, 0) || levelPassed >= kLastLevel) return;
-    playOnPaidTimes = cappedSum(playOnPaidTimes, 1);
+    countUp(playOnPaidTimes);
     playOnPaidUSD += usd;
     checkExtraRewards(levelPassed, true, kCoinsPerPurchase);
-    dataChanged();
 }
 
 void DungeonRoundProgress::checkExtraRewards(int levelPassed, bool isPurchase, int amount) {
@@ -180,8 +178,11 @@ void DungeonRoundProgress::checkExtraRewards(int levelPassed, bool isPurchase, i
     }
     // What was too little for a draw is saved up. What had its draws and lost them all is gone.
     if (chances > 0 && finalOtherPlayers == survivorsBefore) return;
-    int& spent = isPurchase ? playOnPaidTimesWithExtraRewards : playOnUsedCoinsWithExtraRewards;
-    spent = cappedSum(spent, isPurchase ? 1 : amount);
+    if (isPurchase) {
+        countUp(playOnPaidTimesWithExtraRewards);
+    } else {
+        countUp(playOnUsedCoinsWithExtraRewards, amount);
+    }
 }
 
 // The prize never grows by more than was spent, and one rival always stays.

@@ -3,7 +3,6 @@
 #include "app/analytics/FirebaseConfig.h"
 #include "app/analytics/TAManager.h"
 #include "app/analytics/events/TAEventRace.h"
-#include "data/Amounts.h"
 #include "data/DataManager.h"
 #include "data/DateUtil.h"
 #include "data/config/DataConfig.h"
@@ -77,7 +76,7 @@ bool RaceChallenge::checkDisplay() const {
 
 void RaceChallenge::checkOpen() {
     if (isOpen() || !isConfigEnable() || !isLevelReadyToOpen() || isInCoolTime()) return;
-    joinNum = cappedSum(joinNum, 1);
+    countUp(joinNum);
     checkType();
     startWindow(getDurationSeconds());
     raceRound = nullptr;
@@ -127,12 +126,9 @@ void RaceChallenge::joinNextRace() {
     const RaceRoundCfg* next = getNextRaceRoundCfg();
     if (!next) return;
     const bool isRepeat = raceRound && !raceRound->isWin();
-    if (raceRound) {
-        int& results = isRepeat ? loseNum : winNum;
-        results = cappedSum(results, 1);
-    }
+    if (raceRound) countUp(isRepeat ? loseNum : winNum);
     change(raceRound, makeRef<RaceRound>(mark, next, winNum, loseNum));
     reportBegin(openType, isRepeat ? TARaceStatus::JoinedAgain : TARaceStatus::Joined, next->getRoundID());
 }
 
-void RaceChallenge::addDisplayNumToClose() { change(displayNumToClose, cappedSum(displayNumToClose, 1)); }
+void RaceChallenge::addDisplayNumToClose() { countUp(displayNumToClose); }

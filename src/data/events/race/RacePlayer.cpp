@@ -1,6 +1,5 @@
 #include "data/events/race/RacePlayer.h"
 
-#include "data/Amounts.h"
 #include "data/DataManager.h"
 #include "data/DateUtil.h"
 #include "data/Lists.h"
@@ -69,7 +68,7 @@ bool RacePlayer::levelEnded(bool failed, int totalLevels, bool force) {
 
 bool RacePlayer::doLevelEnded(bool failed, int totalLevels) {
     if (!failed) {
-        change(levels, cappedSum(levels, 1));
+        countUp(levels);
         change(finished, levels >= totalLevels);
         return true;
     }
@@ -98,7 +97,7 @@ bool RacePlayer::playAlong(int totalLevels, bool force) {
     if (!force && lastPlayTime != 0 && now - lastPlayTime < PlayerAbilityCfg::kPlayLevelMinTime) return false;
     lastPlayTime = now;
     if (happens(PlayerAbilityCfg::getLevelMissRate(raceType, ability))) {
-        change(missLevelNum, cappedSum(missLevelNum, 1));
+        countUp(missLevelNum);
         return false;
     }
     bool moved = playLevels(1, totalLevels);

@@ -63,7 +63,7 @@ void StreakWinChallenge::checkOpen() {
     if (!isConfigEnable() || hasEndedWithin(getCoolTimeSeconds())) return;
     checkMaxJoinNum();
     if (maxJoinNum >= 0 && joinNum >= maxJoinNum) return;
-    joinNum = cappedSum(joinNum, 1);
+    countUp(joinNum);
     checkType();
     open = true;
     stage = stageDisplay = 0;

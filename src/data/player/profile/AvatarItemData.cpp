@@ -4,6 +4,7 @@
 #include "data/DateUtil.h"
 #include "data/config/DataConfig.h"
 #include "data/offers/holiday/ChristmasOfferData.h"
+#include "data/offers/holiday/HolidayItems.h"
 #include "data/offers/holiday/HolidaySale.h"
 #include "data/offers/holiday/HolidaySaleBuyAll.h"
 #include "data/offers/holiday/LunarNewYearOfferData.h"
@@ -19,17 +20,7 @@ using namespace quarn2d;
 
 namespace {
 
-struct HolidayItems {
-    HolidaySaleType holiday;
-    int frameID;
-    int avatarID;
-};
-constexpr HolidayItems kHolidayItems[] = {
-    {HolidaySaleType::Christmas, 6, 9},
-    {HolidaySaleType::LunarNewYear, 7, 10},
-    {HolidaySaleType::Valentine, 8, 11},
-    {HolidaySaleType::Halloween, 9, 12},
-};
+constexpr HolidayItems kHolidayItems[] = {kChristmasItems, kLunarNewYearItems, kValentineItems, kHalloweenItems};
 
 HolidaySale* sales() { return DataManager::currentUser()->getHolidaySale(); }
 

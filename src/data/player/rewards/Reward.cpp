@@ -1,12 +1,15 @@
 #include "data/player/rewards/Reward.h"
 
 #include "data/Amounts.h"
+#include "data/Lists.h"
 #include "data/config/ConfigRecord.h"
 #include "data/saves/SavedFields.h"
 #include "framework/core/QNRandom.h"
 #include "framework/core/QNString.h"
 #include "framework/core/time/QNTimerUtil.h"
 #include "merge/model/items/MergeItem.h"
+
+#include <map>
 
 using namespace quarn2d;
 
@@ -57,6 +60,12 @@ const RandomReward* findRandom(RewardID id) {
     return nullptr;
 }
 
+std::vector<RewardID> choicesOf(const RandomReward& random) {
+    std::vector<RewardID> ids;
+    for (int i = 0; i < random.choices; ++i) ids.push_back(static_cast<RewardID>(static_cast<int>(random.first) + i));
+    return ids;
+}
+
 std::string unlessZero(std::string number) { return number == "0" ? std::string() : number; }
 
 }
@@ -67,6 +76,29 @@ RefVector<Reward> Reward::listFrom(const QNArray* array) {
         rewards.append(makeRef<Reward>(record.kind<RewardID>("ID"), record.integer("Num")));
     }
     return rewards;
+}
+
+RefVector<Reward> Reward::listFromTexts(const QNArray* array) {
+    RefVector<Reward> rewards;
+    for (const std::string& text : ConfigRecord::textsOf(array)) {
+        if (const auto reward = makeRef<Reward>(text); !reward->isEmpty()) rewards.append(reward);
+    }
+    return rewards;
+}
+
+RefVector<Reward> Reward::drawnFrom(const RefVector<Reward>& rewards) {
+    std::map<RewardID, std::vector<RewardID>> pools;
+    RefVector<Reward> drawn;
+    for (const Reward* reward : rewards) {
+        RewardID id = reward->id;
+        if (const RandomReward* random = findRandom(id)) {
+            std::vector<RewardID>& pool = pools[id];
+            if (pool.empty()) pool = choicesOf(*random);
+            id = takeAtRandom(pool);
+        }
+        drawn.append(makeRef<Reward>(id, reward->num));
+    }
+    return drawn;
 }
 
 Reward::Reward() = default;
@@ -148,7 +180,7 @@ RewardID Reward::getDisplayRewardID() const {
 
 void Reward::confirmRandomRewards() {
     if (const RandomReward* random = findRandom(id)) {
-        id = static_cast<RewardID>(static_cast<int>(random->first) + QNRandom::randomInt(random->choices - 1));
+        id = choicesOf(*random)[QNRandom::randomInt(random->choices - 1)];
     }
 }
 
