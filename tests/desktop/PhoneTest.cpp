@@ -1,13 +1,14 @@
 #include "desktop/GameView.h"
 #include "desktop/Keyboard.h"
 #include "desktop/OffscreenSurface.h"
+#include "desktop/PhoneSettings.h"
 #include "desktop/Picture.h"
 #include "framework/presentation/services/QNAppHelper.h"
 #include "framework/presentation/services/QNSystemAlert.h"
 #include "tests/support/Sandbox.h"
+#include "tests/support/TestClock.h"
 
 #include "engine/app/TextInput.h"
-#include "engine/files/Files.h"
 #include "engine/scene/Director.h"
 
 #include <gtest/gtest.h>
@@ -19,13 +20,15 @@ namespace {
 // The library, loaded by the Java layer that stands in for the phone's.
 class PhoneTest : public ::testing::Test {
 protected:
-    static void SetUpTestSuite() {
-        static const Sandbox sandbox;
-        setenv("XDG_DATA_HOME", sandbox.path().c_str(), 1);
+    PhoneTest() {
+        PhoneSettings::setSavesFolder(sandbox.path() + "saves");
         setenv("SDL_AUDIODRIVER", "dummy", 1);
         GameView::load();
-        EXPECT_EQ(Files::getWritablePath(), sandbox.path() + "oakhallow/saves/");
     }
+    ~PhoneTest() override { GameView::destroyed(); }
+
+    Sandbox sandbox;
+    TestClock clock;
 };
 
 struct Field : TextInputListener {
@@ -93,5 +96,4 @@ TEST_F(PhoneTest, EndsTheGameThatWantsToLeave) {
     EXPECT_FALSE(Director::sharedInstance()->isEnded());
     GameView::passTime(0);
     EXPECT_TRUE(Director::sharedInstance()->isEnded());
-    Director::sharedInstance()->reset();
 }

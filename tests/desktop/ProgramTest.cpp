@@ -45,20 +45,27 @@ protected:
 
 }
 
-TEST_F(ProgramTest, DrawsTheGameAndHandsItTouches) {
-    const std::string touches =
-        sandbox.addResource("touches.txt", "10 tap 160 60  # in the middle of the upper half\n");
-    const auto untouched = picturesOf({9, 20}, "");
-    const auto touched = picturesOf({9, 20}, "--touches " + touches);
-    EXPECT_EQ(touched[0], untouched[0]);
-    EXPECT_NE(touched[1], untouched[1]);
-}
-
-TEST_F(ProgramTest, RestsInTheBackground) {
-    const std::string steps = sandbox.addResource("steps.txt", "5 background\n15 foreground\n");
-    const auto pictures = picturesOf({5, 14, 25}, "--touches " + steps);
+// The splash fades away during these frames.
+TEST_F(ProgramTest, DrawsTheGameAndRestsInTheBackground) {
+    const std::string steps = sandbox.addResource("steps.txt", "10 tap 160 60\n68 background\n80 foreground\n");
+    const auto pictures = picturesOf({68, 79, 85}, "--touches " + steps);
     EXPECT_EQ(pictures[1], pictures[0]);
     EXPECT_NE(pictures[2], pictures[1]);
+    EXPECT_FALSE(Files::list(sandbox.path() + "oakhallow/saves").empty());
+}
+
+TEST_F(ProgramTest, StartsAtTheDateAskedForAndKeepsItsFilesInTheFolder) {
+    auto filesAfter = [this](const std::string& name, const std::string& date) {
+        const std::string folder = sandbox.path() + name + '/';
+        EXPECT_EQ(run("--frames 70 --seed 7 --saves " + folder + " --date '" + date + "'"), 0);
+        std::string content;
+        for (const std::string& file : Files::list(folder)) content += Files::readText(folder + file);
+        return content;
+    };
+    const std::string first = filesAfter("first", "2025-12-24 18:00");
+    EXPECT_FALSE(first.empty());
+    EXPECT_TRUE(filesAfter("again", "2025-12-24 18:00") == first);
+    EXPECT_FALSE(filesAfter("later", "2026-01-01") == first);
 }
 
 TEST_F(ProgramTest, RefusesWhatItDoesNotUnderstand) {

@@ -7,6 +7,7 @@
 #include "engine/render/SpriteFrameCache.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/TransitionScene.h"
+#include "engine/skeletal/SkeletonNode.h"
 #include "engine/text/TextProtocol.h"
 #include "ui/util/UIText.h"
 
@@ -168,6 +169,8 @@ std::size_t onScreen::fingerprint() {
         Vec2 corners[4];
         if (sprite) sprite->getTextureCorners(corners);
         add(corners);
+        const auto* skeleton = dynamic_cast<const SkeletonNode*>(node);
+        if (skeleton && skeleton->getCurrent()) bytes += skeleton->getCurrent()->animation;
     }
     return std::hash<std::string>()(bytes);
 }

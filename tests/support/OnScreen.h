@@ -46,7 +46,7 @@ std::string describe(Node* node);
 std::string nameOf(const std::type_info& type);
 // Layers, buttons and texts, for the message of a failure.
 std::string describe();
-// Differs when any node differs in class, place, look or text.
+// Differs when any node differs in class, place, look, text or animation.
 std::size_t fingerprint();
 
 }
