@@ -41,7 +41,12 @@ std::string textOf(const QNDictionary* dictionary) {
 PlayerTest::PlayerTest() {
     const fs::path package = Installation::folder() + "package";
     const fs::path resources = Files::getResourceRoot();
-    fs::copy(package / "Config", resources / "Config", fs::copy_options::recursive | fs::copy_options::create_symlinks);
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(package / "Config")) {
+        if (entry.is_directory()) continue;
+        const fs::path link = resources / entry.path().lexically_relative(package);
+        fs::create_directories(link.parent_path());
+        fs::create_symlink(entry.path(), link);
+    }
     fs::create_directory_symlink(package / "Text", resources / "Text");
 }
 
