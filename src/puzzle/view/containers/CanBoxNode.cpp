@@ -64,10 +64,7 @@ const Piece* pieceAt(const std::vector<TilePos>& road, std::size_t index) {
 }
 }
 
-Vec2 CanBoxNode::positionOf(TilePos tile) const {
-    TilePos offset = tile - getTilePos();
-    return getMiddle() + Vec2(static_cast<float>(offset.col), static_cast<float>(-offset.row)) * tileSide();
-}
+Vec2 CanBoxNode::positionOf(TilePos tile) const { return getMiddle() + screenOffset(tile - getTilePos()) * tileSide(); }
 
 void CanBoxNode::updateElementSprite() {
     if (!element->getRoadCfg() || !element->getInsideContainer()) return;

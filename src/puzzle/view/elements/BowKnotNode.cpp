@@ -1,7 +1,7 @@
 #include "puzzle/view/elements/BowKnotNode.h"
 
 #include "engine/actions/Actions.h"
-#include "puzzle/model/board/TileArea.h"
+#include "puzzle/view/PageGeometry.h"
 
 namespace {
 using Animation = UISpineAnimationID;
@@ -51,7 +51,7 @@ void BowKnotNode::didPlayClearAnim() {
 void BowKnotNode::runShakingAction(TilePos hit) {
     if (!bowKnotSpine || shaking || !TileArea::around(getTilePos(), 1).contains(hit)) return;
     shaking = true;
-    Vec2 toHit(static_cast<float>(hit.col - getPosCol()), static_cast<float>(getPosRow() - hit.row));
+    Vec2 toHit = screenOffset(hit - getTilePos());
     const KeyFrame recoil[] = {
         {.time = 0.13f, .ease = Ease::Out, .move = toHit * 4},
         {.time = 0.13f, .ease = Ease::In, .move = toHit * -14},

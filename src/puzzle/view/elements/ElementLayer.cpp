@@ -22,8 +22,6 @@
 namespace {
 constexpr const char* kStencilFile = "GameLayer/TileBG/1.png";
 
-// The level of a conveyor's last tile, from which elements jump to another belt.
-constexpr int kBeltEndLevel = 1;
 // In tiles: how far an element slides off a belt, and onto the next.
 constexpr float kBeltOverrun = 0.36f;
 
@@ -218,7 +216,7 @@ void ElementLayer::conveyorElements() {
 void ElementLayer::carry(ElementNode* node, TilePos from) {
     const TileCover* belt = tilePage->getTileCoverAt(from);
     Vec2 target = positionOf(node->getElement());
-    if (belt->getTileCoverLevel() != kBeltEndLevel || !belt->getNextPos()) {
+    if (belt->getTileCoverLevel() != TileCover::kConveyorEndLevel || !belt->getNextPos()) {
         node->runAction(sineInOut(moveTo(kElementConveyorTime, target)));
         return;
     }

@@ -37,9 +37,6 @@ struct Gust {
 // By gravity.
 constexpr Gust kGusts[] = {{{0, -1}, 1}, {{-1, 0}, -1}, {{1, 0}, 1}, {{0, 1}, -1}};
 
-// On the screen, where y grows upwards.
-Vec2 onScreen(TilePos offset) { return {static_cast<float>(offset.col), static_cast<float>(-offset.row)}; }
-
 // An overshoot of less than a step is left as it is.
 void approach(float& value, float target, float step, bool& isDone) {
     if (isDone) return;
@@ -61,7 +58,7 @@ FiniteAction* thereAndBack(float time, const Vec2& offset) {
 FiniteAction* reboundOf(const MoveInfo& fall) {
     float force =
         (fall.getMoveSpeed() - MoveInfo::kMoveSpeedStart) / (MoveInfo::kMoveSpeedMax - MoveInfo::kMoveSpeedStart);
-    Vec2 back = -onScreen(TilePos().step(fall.getMoveDirection())) * fitted(kReboundHeight);
+    Vec2 back = -screenOffset(TilePos().step(fall.getMoveDirection())) * fitted(kReboundHeight);
     if (force < kHardLanding) return thereAndBack(kReboundTime, back * (0.5f * force * force));
 
     back *= force * force * force;
@@ -154,7 +151,7 @@ void ElementNode::stopWindAction() {
 
 void ElementNode::runHintMovingAction(ExchangeDirection direction, bool reverse) {
     if (!getFigure() || isWinding) return;
-    Vec2 lean = onScreen(TilePos().step(direction)) * (reverse ? -kHintLean : kHintLean);
+    Vec2 lean = screenOffset(TilePos().step(direction)) * (reverse ? -kHintLean : kHintLean);
     const KeyFrame forth{.time = 0.3f, .ease = Ease::InOut, .move = lean};
     const KeyFrame back{.time = 0.3f, .ease = Ease::InOut};
     const KeyFrame wobble[] = {forth, back, forth, back};
