@@ -88,6 +88,11 @@ void addTips(Content& content) {
     }
 }
 
+// Behind the white caption.
+void drawDusk(Canvas& canvas) {
+    canvas.fill(below(-0.15f * canvas.height()), {faded(kPlum.deep, 0), faded(kPlum.deep, 0.55f)});
+}
+
 void drawSnowyHome(Canvas& canvas) {
     canvas.draw(landscape(Sky::Winter), Vec2(), {canvas.width(), canvas.height()});
     canvas.draw(pine(true), {-400, -110}, 400);
@@ -99,7 +104,8 @@ void addLoading(Content& content) {
     content.picture("Logo/Logo.png", {1400, 900}, drawLogo, Scaled::From1080);
     int look = 0;
     for (Sky sky : kCoverSkies)
-        content.picture(numbered("Transition/LoadingBG", look++, ".webp"), kCoverSize, landscape(sky), Scaled::From720);
+        content.picture(numbered("Transition/LoadingBG", look++, ".webp"), kCoverSize, landscape(sky) + drawDusk,
+                        Scaled::From720);
     content.picture("Transition/SnowRoom/SnowRoomBG.webp", {1440, 1020},
                     at({}, {1320, 880}, turned(-4, panel(kIce, 30))), Scaled::From720);
     content.picture("Transition/SnowRoom/SnowRoom1.webp", {1320, 880}, framed(drawSnowyHome, kWhite, 30),

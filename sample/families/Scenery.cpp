@@ -166,7 +166,7 @@ Drawing tree(const Tone& leaves) {
                          pair(line({0, -18}, {16, 0}, 4)),
                      kWood, 4);
         canvas.thing(pair(circle({25, 4}, 19)) + circle({0, 4}, 18), darker(leaves), 8);
-        canvas.thing(pair(circle({17, 18}, 19)) + circle({0, 27}, 19), leaves, 10);
+        canvas.thing(melted(pair(circle({18, 18}, 18)), ellipse({0, 22}, 42, 48), 4), leaves, 10);
         canvas.fill(ellipse({-8, 34}, 13, 6, -20) + ellipse({-25, 23}, 8, 4, -40), faded(leaves.light, 0.7f));
     });
 }
