@@ -18,13 +18,15 @@
 //     user()->getPiggyBankData()->collectCoin(40);
 //     restart();
 class PlayerTest : public ::testing::Test {
+public:
+    // Unlocks the levels up to this one, without playing them.
+    static void reachLevel(int levelID);
+
 protected:
     PlayerTest();
     ~PlayerTest() override;
 
     static UserData* user();
-    // Unlocks the levels up to this one, without playing them.
-    static void reachLevel(int levelID);
 
     // The process ends without a chance to save; what is asked for next is loaded from the files. Pointers into the
     // game's data are void from here on.

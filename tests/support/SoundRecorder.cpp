@@ -15,6 +15,12 @@
 
 namespace {
 
+std::string littleEndian(std::uint32_t number, int bytes) {
+    std::string text;
+    for (int i = 0; i < bytes; i++) text += static_cast<char>(number >> 8 * i);
+    return text;
+}
+
 // More than the pipe and the buffers before it hold, so that older sound is over.
 constexpr std::size_t kSkippedBytes = 16384;
 constexpr int kPipeBytes = 4096;
@@ -55,4 +61,15 @@ int SoundRecorder::listen() {
         heard += static_cast<std::size_t>(count);
     }
     return sample[0];
+}
+
+std::string SoundRecorder::constantWave(int level, int samples) {
+    constexpr int kSecond = 44100;
+    constexpr int kFrameBytes = 4;
+    std::string data;
+    for (int i = 0; i < samples * 2; i++) data += littleEndian(static_cast<std::uint32_t>(level), 2);
+    auto size = static_cast<std::uint32_t>(data.size());
+    return "RIFF" + littleEndian(size + 36, 4) + "WAVEfmt " + littleEndian(16, 4) + littleEndian(1, 2) +
+           littleEndian(2, 2) + littleEndian(kSecond, 4) + littleEndian(kSecond * kFrameBytes, 4) +
+           littleEndian(kFrameBytes, 2) + littleEndian(16, 2) + "data" + littleEndian(size, 4) + data;
 }

@@ -1,9 +1,14 @@
 #pragma once
 
+#include <string>
+
 // Takes the place of the sound device and ends the players with it. The sound's own time passes only while it is being
 // listened to.
 class SoundRecorder {
 public:
+    // A wav whose every sample has the same value, so that the sum of what is heard tells what plays.
+    static std::string constantWave(int level, int samples = 4410);
+
     SoundRecorder();
     ~SoundRecorder();
     SoundRecorder(const SoundRecorder&) = delete;

@@ -4,7 +4,6 @@
 #include "app/purchase/IAPManager_Android.h"
 #include "data/Lists.h"
 #include "data/config/DataConfig.h"
-#include "engine/base/AutoreleasePool.h"
 #include "engine/base/Shared.h"
 #include "framework/presentation/language/QNLanguageManager.h"
 
@@ -26,7 +25,6 @@ void IAPManager::init() {
 // The tables never change afterwards, so that reading them needs no lock.
 void IAPManager::loadAllProducts() {
     std::call_once(loaded, [this] {
-        const AutoreleasePool::Scope scope;
         cfgs = DataConfig::sharedInstance()->getAllIAPProductCfgArray();
         for (IAPProductCfg* cfg : cfgs) {
             products.append(makeRef<IAPProduct>(cfg));

@@ -16,23 +16,6 @@ namespace {
 
 constexpr int kSecond = 44100;
 
-std::string littleEndian(std::uint32_t number, int bytes) {
-    std::string text;
-    for (int i = 0; i < bytes; i++) text += static_cast<char>(number >> 8 * i);
-    return text;
-}
-
-// A wav whose every sample has the same value, so that the sum of what is heard tells what plays.
-std::string constantWave(int level, int samples) {
-    constexpr int kFrameBytes = 4;
-    std::string data;
-    for (int i = 0; i < samples * 2; i++) data += littleEndian(static_cast<std::uint32_t>(level), 2);
-    auto size = static_cast<std::uint32_t>(data.size());
-    return "RIFF" + littleEndian(size + 36, 4) + "WAVEfmt " + littleEndian(16, 4) + littleEndian(1, 2) +
-           littleEndian(2, 2) + littleEndian(kSecond, 4) + littleEndian(kSecond * kFrameBytes, 4) +
-           littleEndian(kFrameBytes, 2) + littleEndian(16, 2) + "data" + littleEndian(size, 4) + data;
-}
-
 // Forty frames of 128 kbit/s with nothing in them.
 std::string silentMp3() {
     std::string frame("\xFF\xFB\x90\x64", 4);
@@ -61,11 +44,11 @@ std::string silentOgg() {
 class SoundTest : public testing::Test {
 protected:
     SoundTest() {
-        sandbox.addResource("one.wav", constantWave(1, kSecond / 10));
-        sandbox.addResource("ten.wav", constantWave(10, kSecond / 10));
-        sandbox.addResource("hundred.wav", constantWave(100, kSecond / 10));
-        sandbox.addResource("music.wav", constantWave(1000, kSecond / 10));
-        sandbox.addResource("short.wav", constantWave(5, 100));
+        sandbox.addResource("one.wav", SoundRecorder::constantWave(1));
+        sandbox.addResource("ten.wav", SoundRecorder::constantWave(10));
+        sandbox.addResource("hundred.wav", SoundRecorder::constantWave(100));
+        sandbox.addResource("music.wav", SoundRecorder::constantWave(1000));
+        sandbox.addResource("short.wav", SoundRecorder::constantWave(5, 100));
     }
 
     Sandbox sandbox;
@@ -170,7 +153,7 @@ TEST_F(SoundTest, OneTrackOfMusicKeepsItsVolume) {
 }
 
 TEST_F(SoundTest, TheContentTellsTheKind) {
-    const std::string wave = constantWave(7, kSecond);
+    const std::string wave = SoundRecorder::constantWave(7, kSecond);
     for (const std::string& content : {silentMp3(), silentOgg(), wave}) {
         std::string path = sandbox.addSave(std::to_string(content.size()) + ".sound", content);
         EXPECT_NE(EffectPlayer::play(path), EffectPlayer::kNone) << path;
@@ -213,7 +196,7 @@ TEST_F(SoundTest, SeveralThreadsMayPlay) {
 
 TEST(SoundWithoutDevice, SaysThatItCannotPlay) {
     Sandbox sandbox;
-    sandbox.addResource("one.wav", constantWave(1, kSecond));
+    sandbox.addResource("one.wav", SoundRecorder::constantWave(1, kSecond));
     EffectPlayer::end();
     MusicPlayer::end();
     setenv("SDL_AUDIODRIVER", "none", 1);
