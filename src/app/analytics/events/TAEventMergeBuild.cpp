@@ -1,6 +1,6 @@
 #include "app/analytics/events/TAEventMergeBuild.h"
 
-#include "merge/model/buildings/MergeBuildSlotData.h"
+#include "merge/model/construction/MergeBuildSlotData.h"
 
 TAEventMergeBuild::TAEventMergeBuild(MergeBuildSlotData* slot, int level) : level(level) {
     if (!slot) return;

@@ -4,7 +4,7 @@
 #include "data/config/ConfigRecord.h"
 #include "framework/core/QNString.h"
 #include "merge/model/MergeCfg.h"
-#include "merge/model/buildings/MergeLandBuildCfg.h"
+#include "merge/model/construction/MergeLandBuildCfg.h"
 #include "merge/model/map/MergeCloudCfg.h"
 #include "merge/model/map/MergeLandCfg.h"
 #include "merge/model/map/MergeMapItemCfg.h"

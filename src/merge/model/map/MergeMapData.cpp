@@ -6,7 +6,7 @@
 #include "merge/model/MergeData.h"
 #include "merge/model/SavedParts.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
-#include "merge/model/buildings/MergeLandBuildData.h"
+#include "merge/model/construction/MergeLandBuildData.h"
 #include "merge/model/items/MergeItemGroupCfg.h"
 #include "merge/model/map/MergeLandCfg.h"
 #include "merge/model/map/MergeMapCfg.h"

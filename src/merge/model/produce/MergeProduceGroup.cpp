@@ -1,7 +1,7 @@
 #include "merge/model/produce/MergeProduceGroup.h"
 
 #include "data/Amounts.h"
-#include "merge/model/buildings/MergeBuildSlotData.h"
+#include "merge/model/construction/MergeBuildSlotData.h"
 #include "merge/model/items/MergeItem.h"
 
 template <class Member> template <class Visit> void MergeProduceGroup<Member>::forEachRecord(Visit visit) const {

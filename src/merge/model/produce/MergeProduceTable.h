@@ -1,6 +1,6 @@
 #pragma once
 
-#include "merge/model/buildings/MergeBuildSlotData.h"
+#include "merge/model/construction/MergeBuildSlotData.h"
 #include "merge/model/items/MergeItem.h"
 #include "merge/model/produce/MergeProduceGroup.h"
 

@@ -1,6 +1,6 @@
 #include "rooms/model/config/StoryDialogCfg.h"
 
-#include "merge/model/buildings/MergeBuildMapDisplayCfg.h"
+#include "merge/model/construction/MergeBuildMapDisplayCfg.h"
 
 StoryDialogCfg::StoryDialogCfg(ConfigRecord record)
     : scene(record.kind<DialogScene>("ID")), steps(ConfigRecord::byID<DialogStepCfg>(record.records("Ss"))) {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/RefMap.h"
-#include "merge/model/buildings/MergeBuildSkinAnimationCfg.h"
-#include "merge/model/buildings/MergeBuildSkinItemCfg.h"
+#include "merge/model/construction/MergeBuildSkinAnimationCfg.h"
+#include "merge/model/construction/MergeBuildSkinItemCfg.h"
 
 // How one slot looks in one skin.
 class MergeBuildSlotSkinCfg : public Ref {

@@ -1,7 +1,7 @@
-#include "merge/model/buildings/MergeBuildSkinData.h"
+#include "merge/model/construction/MergeBuildSkinData.h"
 
 #include "merge/model/MergeCfg.h"
-#include "merge/model/buildings/MergeLandBuildCfg.h"
+#include "merge/model/construction/MergeLandBuildCfg.h"
 
 MergeBuildSkinData::MergeBuildSkinData(int mapID, int landID, const MergeBuildSkinCfg* cfg)
     : mapID(mapID), landID(landID) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "merge/model/buildings/MergeBuildSlotSkinCfg.h"
+#include "merge/model/construction/MergeBuildSlotSkinCfg.h"
 
 // One look of a land's whole building.
 class MergeBuildSkinCfg : public Ref {

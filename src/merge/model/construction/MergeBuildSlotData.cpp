@@ -1,11 +1,11 @@
-#include "merge/model/buildings/MergeBuildSlotData.h"
+#include "merge/model/construction/MergeBuildSlotData.h"
 
 #include "data/saves/SavedFields.h"
 #include "merge/model/MergeCfg.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/SavedParts.h"
 #include "merge/model/StarData.h"
-#include "merge/model/buildings/MergeLandBuildCfg.h"
+#include "merge/model/construction/MergeLandBuildCfg.h"
 
 MergeBuildSlotData::MergeBuildSlotData(int mapID, int landID, MergeBuildSlotCfg* cfg, bool isFirstMainLand)
     : mapID(mapID), landID(landID), cfg(cfg) {

@@ -1,9 +1,9 @@
-#include "merge/model/buildings/MergeLandBuildData.h"
+#include "merge/model/construction/MergeLandBuildData.h"
 
 #include "data/saves/SavedFields.h"
 #include "merge/model/MergeCfg.h"
 #include "merge/model/SavedParts.h"
-#include "merge/model/buildings/MergeLandBuildCfg.h"
+#include "merge/model/construction/MergeLandBuildCfg.h"
 #include "merge/model/map/MergeLandCfg.h"
 #include "merge/model/map/MergeMapCfg.h"
 #include "merge/model/produce/MergeProduceTable.h"

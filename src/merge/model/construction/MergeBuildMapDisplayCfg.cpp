@@ -1,4 +1,4 @@
-#include "merge/model/buildings/MergeBuildMapDisplayCfg.h"
+#include "merge/model/construction/MergeBuildMapDisplayCfg.h"
 
 #include "data/config/TextParts.h"
 

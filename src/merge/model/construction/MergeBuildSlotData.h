@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/saves/SavedData.h"
-#include "merge/model/buildings/MergeBuildSlotCfg.h"
+#include "merge/model/construction/MergeBuildSlotCfg.h"
 #include "merge/model/produce/MergeItemProduce.h"
 #include "merge/model/produce/MergeProduceDelegate.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/RefMap.h"
-#include "merge/model/buildings/MergeBuildSkinData.h"
-#include "merge/model/buildings/MergeBuildSlotData.h"
+#include "merge/model/construction/MergeBuildSkinData.h"
+#include "merge/model/construction/MergeBuildSlotData.h"
 
 class MergeLandBuildCfg;
 class MergeLandBuildProduce;

@@ -1,4 +1,4 @@
-#include "merge/model/buildings/MergeBuildSlotCfg.h"
+#include "merge/model/construction/MergeBuildSlotCfg.h"
 
 #include "data/config/ConfigRecord.h"
 #include "merge/model/MergeCfg.h"

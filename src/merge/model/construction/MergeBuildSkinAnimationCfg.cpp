@@ -1,4 +1,4 @@
-#include "merge/model/buildings/MergeBuildSkinAnimationCfg.h"
+#include "merge/model/construction/MergeBuildSkinAnimationCfg.h"
 
 #include "data/config/ConfigRecord.h"
 

@@ -2,8 +2,8 @@
 
 #include "data/player/rewards/Reward.h"
 #include "engine/base/RefVector.h"
-#include "merge/model/buildings/MergeBuildHammerCfg.h"
-#include "merge/model/buildings/MergeBuildMapDisplayCfg.h"
+#include "merge/model/construction/MergeBuildHammerCfg.h"
+#include "merge/model/construction/MergeBuildMapDisplayCfg.h"
 
 class MergeItemProduceCfg;
 

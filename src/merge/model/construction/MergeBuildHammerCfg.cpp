@@ -1,4 +1,4 @@
-#include "merge/model/buildings/MergeBuildHammerCfg.h"
+#include "merge/model/construction/MergeBuildHammerCfg.h"
 
 #include "data/config/TextParts.h"
 #include "ui/util/Fitted.h"

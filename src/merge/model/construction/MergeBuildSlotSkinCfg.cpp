@@ -1,4 +1,4 @@
-#include "merge/model/buildings/MergeBuildSlotSkinCfg.h"
+#include "merge/model/construction/MergeBuildSlotSkinCfg.h"
 
 #include "data/config/ConfigRecord.h"
 

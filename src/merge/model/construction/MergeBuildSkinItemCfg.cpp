@@ -1,4 +1,4 @@
-#include "merge/model/buildings/MergeBuildSkinItemCfg.h"
+#include "merge/model/construction/MergeBuildSkinItemCfg.h"
 
 #include "data/config/ConfigRecord.h"
 #include "ui/util/Fitted.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "merge/model/buildings/MergeBuildSkinCfg.h"
-#include "merge/model/buildings/MergeBuildSlotCfg.h"
+#include "merge/model/construction/MergeBuildSkinCfg.h"
+#include "merge/model/construction/MergeBuildSlotCfg.h"
 
 // The building of one land: the slots in which it is built, and the skins in which it is shown.
 class MergeLandBuildCfg : public Ref {

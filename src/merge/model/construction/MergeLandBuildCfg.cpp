@@ -1,4 +1,4 @@
-#include "merge/model/buildings/MergeLandBuildCfg.h"
+#include "merge/model/construction/MergeLandBuildCfg.h"
 
 #include "data/config/ConfigRecord.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/RefVector.h"
-#include "merge/model/buildings/MergeBuildExtraStepCfg.h"
+#include "merge/model/construction/MergeBuildExtraStepCfg.h"
 #include "rooms/model/config/SkinDisplayID.h"
 #include "ui/animation/StorySpriteAction.h"
 

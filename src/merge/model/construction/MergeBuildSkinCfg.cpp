@@ -1,4 +1,4 @@
-#include "merge/model/buildings/MergeBuildSkinCfg.h"
+#include "merge/model/construction/MergeBuildSkinCfg.h"
 
 #include "data/config/ConfigRecord.h"
 
