@@ -44,14 +44,15 @@ DataManager::~DataManager() = default;
 void DataManager::load() {
     userData->load();
     appData->load();
+    loadedManager() = this;
     const std::string oldVersion = appData->getAppInfo()->localAppVersionStr();
     if (appData->getAppInfo()->updateVersion()) {
         migrateSaves(oldVersion, *userData, *appData);
-        // Once the new version is on disk, no start will migrate again.
+        // Once the new version is on disk no start migrates again, so what was migrated must be there first.
         userDataSave();
+        if (userData->isCoderNeed()) return;
     }
     appDataSave();
-    loadedManager() = this;
 }
 
 void DataManager::save() {

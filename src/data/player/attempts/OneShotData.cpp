@@ -36,7 +36,7 @@ void OneShotData::challengeSuccess(Level* level) {
 
 void OneShotData::challengeFailed(GameData* game) {
     if (!game) return;
-    if (game->getLevelScene() == LevelScene::Main && isOneShot(game->getLevel()))
+    if (game->getLevelScene() == LevelScene::Main && game->getDisplayDifficulty() == LevelDifficulty::OneShot)
         change(failedLevelID, game->getLevelID());
     change(playingLevelID, 0);
 }
