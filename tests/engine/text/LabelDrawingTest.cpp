@@ -63,6 +63,18 @@ protected:
     }
 };
 
+TEST_F(LabelDrawing, DrawsAnOutlineOfAFractionalWidth) {
+    Label* label = place(blocks(kBlock), {200, 150});
+    auto inkWith = [&](float width) {
+        label->enableOutline(kRed, width);
+        const Picture picture = draw("label-fine-outline");
+        int ink = 0;
+        for (int x = 0; x < picture.getWidth(); x++) ink += picture.at(x, 150).r;
+        return ink;
+    };
+    EXPECT_NEAR(inkWith(3.5f), (inkWith(3) + inkWith(4)) / 2, 60);
+}
+
 TEST_F(LabelDrawing, ShowsTextOverItsOutlineOverItsShadow) {
     place(ColorLayer::create(kWhite), {0, 0});
     Label* label = place(blocks(kBlock), {100, 200});

@@ -1,5 +1,6 @@
 #include "framework/presentation/services/QNInAppReview.h"
 
+#include "engine/base/Shared.h"
 #include "engine/java/Java.h"
 #include "framework/presentation/services/QNInAppReview_Android.h"
 
@@ -7,19 +8,25 @@
 
 namespace quarn2d {
 
-std::function<void()> QNInAppReview::m_onComplete;
+namespace {
+
+struct Review {
+    std::function<void()> completion;
+};
+
+}
 
 bool QNInAppReview::isSupportInAppReview() { return QNInAppReview_Android::isSupportInAppReview(); }
 
 void QNInAppReview::prepare() { QNInAppReview_Android::prepare(); }
 
 bool QNInAppReview::tryToShow(const std::function<void()>& completion) {
-    m_onComplete = completion;
+    shared<Review>()->completion = completion;
     return QNInAppReview_Android::tryToShow();
 }
 
 void QNInAppReview::onCompleted() {
-    if (auto completion = std::exchange(m_onComplete, nullptr)) completion();
+    if (auto completion = std::exchange(shared<Review>()->completion, nullptr)) completion();
 }
 
 }

@@ -15,9 +15,6 @@ public:
 
     // For the Java layer: the player is done.
     static void onCompleted();
-
-private:
-    static std::function<void()> m_onComplete;
 };
 
 }
