@@ -13,10 +13,10 @@ struct Background {
     Tone tone = kBlue;
 };
 constexpr Background kBackgrounds[] = {
-    {"AlertBG2", {1530, 1480}, 590},           {"AlertBG3", {1550, 1490}, 540},
-    {"AlertBG4", {1550, 1490}, 540},           {"AlertBG5", {1410, 1210}, 443},
-    {"AlertBG6", {1530, 1400}, 523},           {"AlertBG7", {1550, 1400}, 520},
-    {"AlertBG8", {1410, 1300}, 523},           {"AlertBG9", {1630, 1540}, 587},
+    {"AlertBG2", {1530, 1480}, 590},           {"AlertBG3", {1550, 1460}, 540},
+    {"AlertBG4", {1550, 1460}, 540},           {"AlertBG5", {1490, 1220}, 443},
+    {"AlertBG6", {1530, 1400}, 523},           {"AlertBG7", {1550, 1340}, 520},
+    {"AlertBG8", {1410, 1300}, 523},           {"AlertBG9", {1630, 1460}, 587},
     {"AlertBG11", {2160, 1480}, 632, kPurple}, {"AlertBG12", {1600, 1440}, 615},
     {"AlertBG13", {2160, 1440}, 600, kRed},    {"AlertBG14", {1600, 1500}, 613},
     {"AlertBG15", {1440, 1460}, 605, kRed},    {"AlertBG16", {1650, 1400}, 531, kPurple},
@@ -29,7 +29,7 @@ constexpr Background kBackgrounds[] = {
 constexpr Background kLevelBackgrounds[] = {
     {"LevelBG", {1320, 1500}, 592},
     {"PlayOnBG", {1320, 1400}, 523},
-    {"QuitLevelBG", {1410, 1320}, 505},
+    {"QuitLevelBG", {1490, 1260}, 505},
 };
 constexpr Tone kTitleTones[] = {kOrange, kPurple, kRed, kPlum};
 

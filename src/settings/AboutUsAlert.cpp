@@ -54,10 +54,6 @@ constexpr Button kPrivacy = kPage.saying("AboutUs.Privacy", kPrivacySize);
 
 constexpr TextStyle kLink{.size = Fit(63, (Cjk | Vi)(60)), .color = {213, 135, 92}, .align = TextHAlignment::Left};
 constexpr Spot kLinkAt{0, Fit(-316, (Zht | Ja)(-319), Vi(-317.5f))};
-constexpr float kUnderline = 15;
-constexpr float kThinUnderline = 6;
-// In pixels of the device.
-constexpr float kLowScreen = 550;
 
 // The first tap of the link decides for the whole run.
 struct ConsentQuestion {
@@ -85,10 +81,8 @@ void AboutUsAlert::addPageButton(const Button& button, const char* address) {
 }
 
 void AboutUsAlert::addConsentLink() {
-    const bool isLow = quarn2d::QNResolutionManager::sharedInstance()->getSystemFrameSize().height < kLowScreen;
     LabelExt* link = text("AboutUs.PersonalizedAds", kLink.wrapped(layoutWindow().width));
-    link->enableUnderline();
-    link->setUnderlineWidth(fitted(isLow ? kThinUnderline : kUnderline));
+    underlineLink(link);
     addButton(link, kLinkAt, [this] { personalizedAction(); });
 }
 

@@ -13,7 +13,7 @@ public final class Browser {
     /** False when there is no such program. The address is on the terminal in any case. */
     public static boolean open(String address) {
         Terminal.say("browser", address);
-        if (KINDS.stream().noneMatch(address::startsWith) || !hasDisplay()) return false;
+        if (KINDS.stream().noneMatch(address::startsWith) || !hasDisplay() || Terminal.isKept()) return false;
         try {
             new ProcessBuilder("xdg-open", address)
                 .redirectOutput(Redirect.DISCARD)

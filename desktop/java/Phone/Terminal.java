@@ -12,12 +12,15 @@ public final class Terminal {
     /** With the system property "terminal" at "keep", the line waits to be taken instead. */
     public static synchronized void say(String service, String text) {
         String line = "[" + service + "] " + text;
-        if ("keep".equals(System.getProperty("terminal"))) {
+        if (isKept()) {
             kept.add(line);
         } else {
             System.out.println(line);
         }
     }
+
+    /** Then a test is playing, and nobody sits at the desktop. */
+    static boolean isKept() { return "keep".equals(System.getProperty("terminal")); }
 
     public static synchronized String[] take() {
         String[] lines = kept.toArray(new String[0]);

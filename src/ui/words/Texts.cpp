@@ -7,6 +7,11 @@
 
 namespace {
 
+constexpr float kUnderline = 15;
+constexpr float kThinUnderline = 6;
+// Pixels.
+constexpr float kLowScreen = 550;
+
 bool isGiven(const Color4& color) { return color.a > 0; }
 
 float widthOf(const TextStyle::Outline& outline) {
@@ -48,6 +53,14 @@ void restyle(LabelExt* label, const TextStyle& style) {
     label->setLineSpacing(fitted(style.lineSpacing));
     label->setAlignment(style.align, TextVAlignment::Center);
     label->setPerfectWidth(fitted(style.maxWidth));
+}
+
+void underlineLink(LabelExt* label) {
+    const auto* device = quarn2d::QNResolutionManager::sharedInstance();
+    // Once fitted, the width counts as pixels of the device.
+    const float pixels = fitted(device->getSystemFrameSize().height < kLowScreen ? kThinUnderline : kUnderline);
+    label->enableUnderline();
+    label->setUnderlineWidth(pixels / device->getFitContentScale());
 }
 
 Digits* digits(const std::string& string, const DigitStyle& style) {

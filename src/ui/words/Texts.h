@@ -71,6 +71,8 @@ LabelExt* text(const std::string& key, int number, const TextStyle& style);
 LabelExt* literal(const std::string& string, const TextStyle& style);
 // Gives a label another look, or the font and the numbers of a new language.
 void restyle(LabelExt* label, const TextStyle& style);
+// Draws the line under a text that can be tapped.
+void underlineLink(LabelExt* label);
 
 // How a text in hand-drawn characters looks: "7" is the frame `path` + "7.png".
 struct DigitStyle {

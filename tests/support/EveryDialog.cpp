@@ -1,0 +1,224 @@
+#include "tests/support/EveryDialog.h"
+
+#include "engine/app/Missing.h"
+#include "engine/render/ClippingNode.h"
+#include "engine/scene/Director.h"
+#include "engine/scene/Scene.h"
+#include "engine/text/Label.h"
+#include "framework/presentation/language/QNLanguageManager.h"
+#include "framework/presentation/scrolling/QNClipLayer.h"
+#include "framework/presentation/scrolling/QNScrollLayerBase.h"
+#include "tests/support/Trial.h"
+#include "ui/util/UIText.h"
+#include "ui/words/Resources.h"
+
+#include <algorithm>
+
+using quarn2d::QNAlertBase;
+using quarn2d::QNLanguageManager;
+
+namespace {
+
+constexpr Size kNarrowest(960, 720);
+constexpr Size kWidest(1728, 720);
+constexpr Color4 kBackdrop(120, 160, 190);
+// Design units. The box of a text is a little larger than its letters.
+constexpr float kSlack = 2;
+
+Size window() { return Director::sharedInstance()->getWindowSize(); }
+
+Rect worldBox(const Node* node) {
+    const Size size = node->getContentSize();
+    Vec2 low = node->toWorld({});
+    Vec2 high = low;
+    for (const Vec2& corner : {Vec2(size.width, 0), Vec2(0, size.height), Vec2(size)}) {
+        const Vec2 point = node->toWorld(corner);
+        low = {std::min(low.x, point.x), std::min(low.y, point.y)};
+        high = {std::max(high.x, point.x), std::max(high.y, point.y)};
+    }
+    return {low, Size(high - low)};
+}
+
+bool spans(const Rect& outer, const Rect& inner) {
+    return inner.minX() >= outer.minX() - kSlack && inner.maxX() <= outer.maxX() + kSlack;
+}
+
+bool holds(const Rect& outer, const Rect& inner) {
+    return spans(outer, inner) && inner.minY() >= outer.minY() - kSlack && inner.maxY() <= outer.maxY() + kSlack;
+}
+
+template <class Test> bool hasAncestor(const Node* node, Test test) {
+    while (node && !test(node)) node = node->getParent();
+    return node != nullptr;
+}
+
+bool clips(const Node* node) {
+    return dynamic_cast<const ClippingNode*>(node) || dynamic_cast<const quarn2d::QNClipLayer*>(node) ||
+           dynamic_cast<const quarn2d::QNScrollLayerBase*>(node);
+}
+
+// Empty for a text that is where it belongs. Hand-drawn amounts often hang over their icons.
+std::string overflowOf(Node* label) {
+    const Rect box = worldBox(label);
+    if (!hasAncestor(label, clips) && !holds({{}, window()}, box)) return "runs off the screen";
+    if (!dynamic_cast<Label*>(label)) return "";
+    const auto* plate = dynamic_cast<const Sprite*>(label->getParent());
+    if (plate && plate->getTexture()) {
+        const Rect room = worldBox(plate);
+        if (!spans(room, box)) return "runs off its picture";
+        if (static_cast<Label*>(label)->getStringNumLines() > 1 && !holds(room, box))
+            return "is too high for its picture";
+    }
+    const MenuItem* button = onScreen::buttonOf(label);
+    return button && box.size.width > worldBox(button).size.width + kSlack ? "is wider than its button" : "";
+}
+
+class DialogTest : public GameTest {
+public:
+    DialogTest(std::string suite, DialogRow row) : GameTest(row.date), suite(std::move(suite)), row(std::move(row)) {}
+
+    void TestBody() override {
+        if (row.phone) row.phone(*this);
+        if (row.save) prepare(row.save);
+        begin();
+        tryWays();
+        if (!isSoaking()) return;
+        for (const Size& size : {kNarrowest, kWidest}) {
+            host.unload();
+            quit();
+            screenSize = size;
+            begin();
+            tryLanguages();
+        }
+    }
+    // A failed test may still hold its dialog.
+    void TearDown() override { dialog = nullptr; }
+
+private:
+    void begin() {
+        start();
+        if (!row.create) return;
+        showEmptyScene(*this);
+        for (const std::string& sheet : row.sheets) host.load({.sheets = {sheet}});
+    }
+
+    void tryWays() {
+        const Way* first = row.leftBy.empty() ? nullptr : &row.leftBy.front();
+        open();
+        look("");
+        for (const Way& way : row.notLeftBy) {
+            way.steps(*this);
+            seconds(0.1);
+            EXPECT_TRUE(dialog->isRunning() && !dialog->isDismissing()) << "It is left by " << way.name << '.';
+        }
+        leave(first);
+        const Census once = census();
+        open();
+        leave(first);
+        const Census twice = census();
+        EXPECT_TRUE(twice.nodes <= once.nodes && twice.textures <= once.textures)
+            << "The first opening has left " << once << ", the second " << twice << '.';
+
+        for (std::size_t i = 1; i < row.leftBy.size(); i++) {
+            open();
+            leave(&row.leftBy[i]);
+        }
+    }
+
+    void tryLanguages() {
+        QNLanguageManager* languages = QNLanguageManager::sharedInstance();
+        for (quarn2d::QNLanguageType language : languages->getAllSupportLanguage()) {
+            languages->setCurrentGameLanguage(language);
+            open();
+            look('.' + QNLanguageManager::getLanguageCode(language) + '.' +
+                 std::to_string(static_cast<int>(screenSize.width)));
+            leave(row.leftBy.empty() ? nullptr : &row.leftBy.front());
+        }
+    }
+
+    void open() {
+        if (row.before) row.before(*this);
+        if (row.create) {
+            dialog = row.create();
+            if (dialog) dialog->showInNode(Director::sharedInstance()->getRunningScene());
+        } else {
+            row.open(*this);
+        }
+        dialog = await<QNAlertBase>();
+        seconds(row.settles);
+    }
+
+    void look(const std::string& variant) {
+        const std::string picture = suite + '.' + row.name + variant;
+        draw(picture);
+        for (const std::string& fault : findOverflows(dialog, row.overhanging))
+            ADD_FAILURE() << picture << ": " << fault;
+    }
+
+    void leave(const Way* way) {
+        if (way) {
+            way->steps(*this);
+            until([this] { return !dialog->isRunning(); }, "the dialog to be left by " + way->name);
+        }
+        dialog->removeFromParent();
+        dialog = nullptr;
+        if (!row.create) return;
+        // What it has opened in its turn has a row of its own.
+        while (QNAlertBase* next = find<QNAlertBase>()) next->removeFromParent();
+        frames(1);
+    }
+
+    std::string suite;
+    DialogRow row;
+    Resources host;
+    RefPtr<QNAlertBase> dialog;
+};
+
+}
+
+Way::Way(const char* button) : Way('"' + std::string(button) + '"', [button](Game& game) { game.tap(button); }) {}
+
+Way::Way(void (*known)(Game&))
+    : Way(known == backKey      ? "the back key"
+          : known == tapOutside ? "a tap outside"
+                                : "its steps",
+          known) {}
+
+// Where neither counters nor side cards stand.
+void Way::tapOutside(Game& game) { game.tapAt({window().width - 1, 1}); }
+
+EveryDialog::EveryDialog(const char* suite, std::vector<DialogRow> rows, Game::Where where) {
+    for (const DialogRow& row : rows) {
+        testing::RegisterTest(suite, row.name.c_str(), nullptr, nullptr, where.file_name(),
+                              static_cast<int>(where.line()), [suite, row] { return new DialogTest(suite, row); });
+    }
+}
+
+Scene* showEmptyScene(Game& game) {
+    Scene* scene = Scene::create();
+    scene->addChild(ColorLayer::create(kBackdrop));
+    Director::sharedInstance()->replaceScene(scene);
+    game.frames(2);
+    return scene;
+}
+
+std::vector<std::string> findOverflows(Node* root, const std::vector<std::string>& overhanging) {
+    auto mayOverhang = [&](const std::string& text) {
+        const Probing probing;
+        return std::ranges::any_of(overhanging, [&](const auto& name) { return text == name || text == uiText(name); });
+    };
+    std::vector<std::string> faults;
+    for (Node* node : onScreen::nodes()) {
+        const bool isInRoot = hasAncestor(node, [root](const Node* above) { return above == root; });
+        if (!isInRoot || node->getDisplayedOpacity() == 0) continue;
+        if (const auto* label = dynamic_cast<const TextProtocol*>(node)) {
+            const std::string& text = label->getString();
+            const std::string fault = text.empty() || mayOverhang(text) ? "" : overflowOf(node);
+            if (!fault.empty()) faults.push_back('"' + text + "\" " + fault);
+        } else if (onScreen::buttonOf(node) == node && !hasAncestor(node, clips) &&
+                   !Rect({}, window()).contains(Game::middleOf(node))) {
+            faults.push_back(onScreen::describe(node) + " is off the screen");
+        }
+    }
+    return faults;
+}
