@@ -1,0 +1,19 @@
+#include "rooms/StoryText.h"
+
+#include "framework/presentation/language/QNLocalizedString.h"
+
+namespace {
+
+constexpr const char* kStoryTexts = "Text/StoryText/StoryText.plist";
+
+}
+
+std::string storyText(const std::string& key) {
+    return quarn2d::QNLocalizedString::sharedInstance()->getLocalizedString(key, kStoryTexts)->getString();
+}
+
+std::string buildingName(int buildingID) { return storyText("BuildingName" + std::to_string(buildingID)); }
+
+std::string roomName(int buildingID, int roomID) { return storyText("RoomName" + roomKey(buildingID, roomID)); }
+
+std::string roomKey(int buildingID, int roomID) { return std::to_string(buildingID) + "_" + std::to_string(roomID); }

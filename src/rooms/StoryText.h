@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+// A text of the story's table in the player's language.
+std::string storyText(const std::string& key);
+std::string buildingName(int buildingID);
+std::string roomName(int buildingID, int roomID);
+// "1_2": how texts and pictures name a room.
+std::string roomKey(int buildingID, int roomID);

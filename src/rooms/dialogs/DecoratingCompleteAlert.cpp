@@ -1,0 +1,50 @@
+#include "rooms/dialogs/DecoratingCompleteAlert.h"
+
+#include "app/sound/SoundManager.h"
+#include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineLoader.h"
+#include "ui/util/LocalizeUtil.h"
+#include "ui/words/Words.h"
+
+namespace {
+
+constexpr Frame kFrame{.scale = DeviceUtil::getAlertScaleForPad,
+                       .silent = true,
+                       .ownEntrance = {.time = 0.8f},
+                       .ownExit = {.time = 0.1f},
+                       .backKey = Frame::BackKey::Off};
+constexpr UISpineAnimationID kTitleShow{30};
+constexpr Spot kTitleAt{0, 172};
+constexpr int kTitleZOrder = 9;
+
+}
+
+bool DecoratingCompleteAlert::init(RoomData* room) {
+    if (!initDesign(room, kFrame)) return false;
+    design = put(this, createDesign(DeviceUtil::getStoryBuildingScale()));
+    addBanner();
+    const UISpineFileID title =
+        LocalizeUtil::getLocalizedDecoratingCompleteTitleSpineFileID(UISpineFileID::DecoratingCompleteTitleShowAniEn);
+    resources.load({.spines = {title}});
+    titleAnimation = put(container, UISpineLoader::sharedInstance()->getAnimation(title, nullptr), kTitleAt);
+    container->setZOrder(kTitleZOrder);
+    return true;
+}
+
+void DecoratingCompleteAlert::playEntrance() {
+    SoundManager::playEffect(SoundEffect::DecoratingComplete);
+    design->setOpacity(0);
+    design->runAction(sequence({fadeIn(0.3f), delay(1), fadeOut(0.3f)}));
+    if (titleAnimation) titleAnimation->setAnimation(kTitleShow, false);
+}
+
+void DecoratingCompleteAlert::tapToContinue() {
+    canContinue = true;
+    showBanner(0);
+}
+
+void DecoratingCompleteAlert::dismiss(Animation style) {
+    if (canContinue) DesignDialog::dismiss(style);
+}
+
+void DecoratingCompleteAlert::playExit() { runAction(fadeOut(kFrame.ownExit.time)); }
