@@ -13,6 +13,7 @@ class RoomCard;
 class RoomCardBase;
 class RoomData;
 class RoomPageLayer;
+class Scene;
 
 // The room chooser, which fills the window. One face shows the snow rooms of the story, the other the main buildings
 // with their list. A tap on the card in view enters its room, by a change of scene, or fetches its pictures.
