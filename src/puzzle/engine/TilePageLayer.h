@@ -1,0 +1,230 @@
+#pragma once
+
+#include "engine/base/RefMap.h"
+#include "engine/base/RefVector.h"
+#include "framework/presentation/scrolling/QNClipLayer.h"
+#include "puzzle/model/board/TilePos.h"
+#include "puzzle/model/kinds/BombType.h"
+#include "puzzle/model/kinds/ElementColor.h"
+#include "puzzle/model/kinds/ExchangeDirection.h"
+#include "puzzle/model/kinds/GiftShootType.h"
+#include "puzzle/model/kinds/GoalID.h"
+#include "puzzle/model/kinds/MatchType.h"
+
+#include <functional>
+#include <optional>
+#include <vector>
+
+class AnimationController;
+class AnimationLayer;
+class Booster;
+class ClearController;
+class Element;
+class ElementLayer;
+class ElementNode;
+class FishBoxNode;
+class GameData;
+class GameLayer;
+class LevelGuideLayer;
+class MatchHintNode;
+class MatchingGroup;
+class RepairController;
+class TileAboveLayer;
+class TileBGLayer;
+class TilePage;
+class TileTouch;
+enum class ElementCollectType;
+
+// Seconds of one pan to another page or check point.
+inline constexpr float kPageMoveTime = 1.5f;
+
+// One page of a level on the screen, and the turn that is played on it: the player's touch, the swap, the fall, the
+// cascades, and what is decided once the board has come to rest. The level scene hands it frames and touches.
+//
+// The operations stand in one source file for each of the paragraphs below.
+class TilePageLayer : public quarn2d::QNClipLayer {
+public:
+    static constexpr int kMoveMapActionTag = 1001;
+    static constexpr int kShakeActionTag = 1002;
+    static constexpr int kClearNormalElementComboActionTag = 1003;
+    static constexpr int kBoosterAddActionTag = 1004;
+    static constexpr float kTimeExchangeElement = 0.2f;
+
+    static TilePageLayer* create(GameData* data, TilePage* page, AnimationLayer* animations) {
+        return make<TilePageLayer>(data, page, animations);
+    }
+    TilePageLayer();
+    ~TilePageLayer() override;
+    using QNClipLayer::init;
+    bool init(GameData* data, TilePage* page, AnimationLayer* animations);
+
+    std::function<void()> onMovesDidChange;
+    std::function<void()> onMovesDidRunOut;
+    std::function<void()> onRefreshElementsNoAnswer;
+    std::function<void()> onStreakWinRewardsAdded;
+    // These four are emptied when they are called.
+    std::function<void()> onLevelComplete;
+    std::function<void()> onCheckPointComplete;
+    std::function<void()> onBombsAfterCompleteCleared;
+    std::function<void()> onMovesChangedToBombs;
+
+    GameData* getGameData() const { return gameData; }
+    TilePage* getTilePage() const { return tilePage; }
+    // It holds the three layers of the board, and is what pans and shakes.
+    Node* getContainer() const { return container; }
+    TileBGLayer* getTileBGLayer() const { return tileBGLayer; }
+    ElementLayer* getElementLayer() const { return elementLayer; }
+    TileAboveLayer* getTileAboveLayer() const { return tileAboveLayer; }
+    AnimationLayer* getAnimationLayer() const { return animationLayer; }
+    RepairController* getRepairController() const { return repairController; }
+    ClearController* getClearController() const { return clearController; }
+    AnimationController* getAnimationController() const { return animationController; }
+    GameLayer* getGameLayer() const;
+
+    Size getPageSize() const { return container->getContentSize(); }
+    // The cell under a point of the world, if that lies within the page's bounds, and the middle of a cell there.
+    std::optional<TilePos> getTilePos(const Vec2& worldPoint) const;
+    Vec2 getTileWorldPosition(TilePos pos) const;
+
+    // A locked page takes no touches.
+    bool isLock() const { return locked; }
+    void lock() { locked = true; }
+    void unlock() { locked = false; }
+    // From a counted move until the board has settled.
+    bool isOperatedByPlayer() const { return operatedByPlayer; }
+
+    void pause() override;
+    void stopHints();
+    void clearHints();
+    void showWinds();
+
+    LevelGuideLayer* getLevelGuide() const { return levelGuide; }
+    void setLevelGuide(LevelGuideLayer* guide);
+    // The boosters and a win streak's gifts have waited for the tutorial.
+    void guideComplete();
+
+    // The views that are on the move. Null is ignored; a view that is added twice must be removed twice.
+    void addMovingElementNode(ElementNode* node);
+    void removeMovingElementNode(ElementNode* node);
+    void addEnteringElementNode(ElementNode* node);
+    void removeEnteringElementNode(ElementNode* node);
+    void addExitingElementNode(ElementNode* node);
+    void removeExitingElementNode(ElementNode* node);
+    void addExchangingElementNode(ElementNode* node);
+    void removeExchangingElementNode(ElementNode* node);
+    bool isMovingElementNode(ElementNode* node) const;
+    bool isExitingElementNode(ElementNode* node) const;
+
+    // TilePageTouch.cpp. Points are in the world. Moves and the end follow only a touch that was claimed.
+    using Layer::onTouchBegan, Layer::onTouchEnded, Layer::onTouchMoved;
+    bool onTouchBegan(const Vec2& point);
+    void onTouchMoved(const Vec2& point);
+    void onTouchEnded(const Vec2& point);
+    void select(ElementNode* node);
+    void unselect();
+    void clearTouchesAndSelects();
+    ElementNode* getSelectedNode() const { return selectedNode; }
+    bool isTouching(const ElementNode* node) const;
+
+    // TilePageSwap.cpp. The target of a swap onto a free cell is an empty element.
+    void exchangeElement(ElementNode* node, Element* target);
+    // One tap sets a bomb off.
+    void doubleTouchElement(ElementNode* node);
+    // Counts the group's red gems for a treasure collect event. The badge rises at the cell, or at the first gem.
+    void collectEventElement(ElementCollectType type, MatchingGroup* group, MatchType matchType,
+                             std::optional<TilePos> cell, float delay);
+
+    // TilePageFalling.cpp.
+    void startGame();
+    void checkMatchingAllElements();
+    // The cascade check of one view; true when it has cleared something.
+    bool checkMatchingByRepaired(ElementNode* node);
+    // Collects a key that rests on an exit.
+    bool checkElementToExit(ElementNode* node);
+    // Whether no element stands ready to fall into the cell.
+    bool isUnrepairAt(TilePos pos) const;
+    // Clears since the player's last action, and matches in a row, which raise the pitch of their sound.
+    int getComboCount() const { return comboCount; }
+    int getNormalElementComboCount() const { return normalElementComboCount; }
+
+    // TilePageTurn.cpp. The level scene calls `update`; the page schedules nothing.
+    void update(float delta) override;
+    bool isRepairingOrActioning() const;
+    // Refills the board unless it is busy, and tells whether it is busy then.
+    bool checkDidRepairFinish();
+    void conveyorElements();
+    void checkLevelBackElements();
+    void refreshElements();
+
+    // TilePageBoosters.cpp. True when something was placed. Designed gems have a colour that the level fixes.
+    bool addUsedBoosterToGame(const RefVector<Booster>& boosters, bool spareDesigned);
+    bool checkStreakWinChallenge(bool spareDesigned);
+    void showBoosterLight(ElementNode* node);
+
+    // TilePageConversions.cpp. What lands on a cell takes the place of the view that stood there.
+    void changeElementToBomb(ElementNode* node, BombType bomb);
+    void changeNormalElementColor(ElementColor color, TilePos pos);
+    void changeElementByGift(ElementNode* node, GiftShootType shot);
+    void changeElementToPinata(ElementNode* node, Element* pinata);
+    void changeElementToKey(ElementNode* node, Element* key);
+    void changeElementToPumpkin(ElementNode* node, Element* pumpkin);
+    void addLockedByGiftElement(ElementNode* node);
+    // The colours that a colouring must leave alone.
+    std::vector<ElementColor> getCannotColoringColors(ElementColor color) const;
+    bool isGeneratorGoal(GoalID id) const;
+
+    // TilePageEvents.cpp. The invocation hears on which cell the spread has ended.
+    void runWaterSpreadActionAt(TilePos pos, std::function<void(TilePos)> invocation);
+    void runCarpetSpreadActionAt(TilePos pos, std::function<void(TilePos)> invocation);
+    void runFlowerSpreadActionAt(TilePos pos, std::function<void(TilePos)> invocation);
+    // Not below a bush.
+    void spreadWaterTo(TilePos pos);
+    void spreadCarpetTo(TilePos pos);
+    // Water has reached the cell: the swans beside it swim off.
+    void checkSwanSurrounding(TilePos pos);
+    void bowKnotShake(TilePos from, TilePos at);
+    void runFishFlyAction(FishBoxNode* box);
+
+    // TilePageFinale.cpp. Once the goal is met, the bombs go off and the moves that are left become new ones.
+    void clearBombAfterComplete(bool fromTimer);
+    void movesChangeToBombAfterComplete();
+    void stopClearBombAfterComplete();
+    // Whether nothing in the current window needs more play.
+    bool isCompleteSubGoal() const;
+    // Clears what counts without play at the end of a check point; true when there was something.
+    bool clearExtraGoalElement();
+
+    // TilePageCamera.cpp. The offset counts from the middle of the screen.
+    void moveContainerTo(const Vec2& offset, bool immediately, float speed);
+    void moveContainerBy(const Vec2& offset, bool immediately, float speed);
+    void updateMoveSpeed(float speed);
+    // Zero when the page has no such check point.
+    Vec2 getDistanceBetweenCheckPoints(int from, int to) const;
+    Vec2 getDistanceCheckPointToCenter(int index) const;
+    // From 1 to 3. A shake gives way to a stronger one only.
+    void runShakeAction(int strength);
+    // Shows so much more of the page on the sides that are not among the TilePage::Surrounding flags.
+    void expandContentSize(int occupiedSides, float extra);
+
+private:
+    RefPtr<GameData> gameData;
+    RefPtr<TilePage> tilePage;
+    RefPtr<Node> container;
+    RefPtr<TileBGLayer> tileBGLayer;
+    RefPtr<ElementLayer> elementLayer;
+    RefPtr<TileAboveLayer> tileAboveLayer;
+    RefPtr<AnimationLayer> animationLayer;
+    RefPtr<MatchHintNode> matchHintNode;
+    RefPtr<LevelGuideLayer> levelGuide;
+    RefPtr<RepairController> repairController;
+    RefPtr<ClearController> clearController;
+    RefPtr<AnimationController> animationController;
+
+    RefPtr<ElementNode> selectedNode;
+    RefPtr<TileTouch> tileTouch;
+
+    int comboCount = 0;
+    int normalElementComboCount = 0;
+    bool locked = false;
+    bool operatedByPlayer = false;
+};

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+
+#include <array>
+#include <functional>
+
+class ColorLayer;
+class GameData;
+class Label;
+class LevelGuideLayer;
+class LevelGuideStepCfg;
+class Menu;
+class Prop;
+class ToolInfoNode;
+class ToolMenuItem;
+enum class PropID : int;
+namespace quarn2d {
+class QNAlertBase;
+}
+
+// The column of the three hammers to the right of the board. A chosen one waits, above a darkened screen, for the
+// player's next touch on the board.
+class ToolLayer : public Node {
+public:
+    static constexpr const char* kEventHammerChanged = "kEventHammerChanged";
+    static constexpr int kPropAlertTag = 2001;
+
+    // For whoever grants hammers while a level may be running.
+    static void notifyHammerChanged();
+
+    static ToolLayer* create(GameData* data) { return make<ToolLayer>(data); }
+    ToolLayer();
+    ~ToolLayer() override;
+    using Node::init;
+    bool init(GameData* data);
+
+    // A hammer was chosen; it was used or put back.
+    std::function<void()> showToolMaskCallback;
+    std::function<void()> hideToolMaskCallback;
+
+    void setEnabled(bool enabled);
+    // Puts the chosen hammer back.
+    void hideBlackMask();
+    void hideUnlockHint();
+
+    // Null for what is no hammer.
+    ToolMenuItem* getButton(PropID id) const;
+    Vec2 getHammerWorldPosition() const;
+    Vec2 getHammerCrossWorldPosition() const;
+    Vec2 getHammerColorWorldPosition() const;
+
+    // A tutorial borrows the button that it points at, and hands it back.
+    void setLevelGuide(LevelGuideLayer* guide);
+    void guideComplete();
+    void onGuideStepChange(LevelGuideStepCfg* step);
+    void onGuideStepComplete(LevelGuideStepCfg* step, Node* node);
+
+private:
+    Vec2 getWorldPositionOf(PropID id) const;
+    void toolSelectedAction(ToolMenuItem* button);
+    void selectTool(ToolMenuItem* button);
+    void showBlackMask(Prop* prop);
+    void showUnlockHint(ToolMenuItem* button);
+    void offerMore(Prop* prop);
+    void onPropBuySuccess(quarn2d::QNAlertBase* dialog);
+
+    RefPtr<GameData> gameData;
+    RefPtr<Menu> barMenu;
+    // Holds the chosen button above the mask.
+    RefPtr<Menu> liftedMenu;
+    RefPtr<ColorLayer> mask;
+    std::array<RefPtr<ToolMenuItem>, 3> buttons;
+    ToolMenuItem* selectedButton = nullptr;
+    RefPtr<ToolInfoNode> description;
+    RefPtr<LevelGuideLayer> levelGuide;
+    RefPtr<Node> hintBubble;
+    RefPtr<Label> hintLabel;
+    ToolMenuItem* hintButton = nullptr;
+};
