@@ -3,6 +3,7 @@
 
 #include "BuildSettings.h"
 #include "data/config/ConfigPacks.h"
+#include "data/config/ConfigSections.h"
 #include "framework/core/coding/QNEncryptRC4.h"
 
 #include <rapidjson/document.h>
@@ -16,30 +17,6 @@
 namespace {
 
 namespace files = std::filesystem;
-
-struct Section {
-    const char* key;
-    const char* source;
-};
-constexpr Section kConfigSections[] = {
-    {"iap", "IAP/Product"},
-    {"prop", "Prop/Prop"},
-    {"daily", "Daily/DailyBonus"},
-    {"spin", "Spin/LuckySpin"},
-    {"playOn", "PlayOn/PlayOn"},
-    {"story", "Story/Story"},
-    {"levelGuide", "Guide/LevelGuide"},
-    {"levelGuide_B", "Guide/LevelGuide_B"},
-    {"roomGuide", "Guide/RoomGuide"},
-    {"TreasureChallenge", "TreasureChallenge/TreasureChallenge"},
-    {"CupChallenge", "TreasureChallenge/CupChallenge"},
-    {"RedCollect", "TreasureCollect/RedCollect"},
-    {"SingleCollect", "TreasureCollect/SingleCollect"},
-    {"Avatar", "Avatar/Avatar"},
-    {"Frame", "Avatar/Frame"},
-    {"PiggyBank", "PiggyBank/PiggyBank"},
-};
-constexpr Section kStreakWinSections[] = {{"1", "StreakWin/RoyalGift"}, {"2", "StreakWin/MagicGift"}};
 
 // The JSON text of every archive, by its name below "Config/" without the ending.
 using Archives = std::map<std::string, std::string>;
@@ -55,7 +32,7 @@ void addEntry(std::string& object, const std::string& key, const std::string& va
 
 std::string packNumber(int position, int perPack) { return std::to_string(position / perPack + 1); }
 
-void addSections(std::string& archive, std::span<const Section> sections, Sources& sources) {
+void addSections(std::string& archive, std::span<const ConfigSection> sections, Sources& sources) {
     for (const auto& [key, source] : sections) {
         if (const std::string text = sources.take(source); !text.empty()) addEntry(archive, key, text);
     }

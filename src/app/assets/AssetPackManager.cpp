@@ -4,6 +4,7 @@
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "rooms/model/RoomData.h"
+#include "rooms/model/RoomFolder.h"
 #include "rooms/model/StoryBuildingType.h"
 #include "rooms/model/StoryData.h"
 
@@ -49,8 +50,7 @@ std::string AssetPackManager::getRoomPackName(RoomData* room) {
 }
 
 std::string AssetPackManager::getRoomAssetDirectory(StoryBuildingType, int buildingID, int roomID) {
-    const std::string building = std::to_string(buildingID);
-    return "Story/Building" + building + "/Room" + building + '_' + std::to_string(roomID);
+    return roomFolder(buildingID, roomID);
 }
 
 std::string AssetPackManager::getRoomAssetDirectory(RoomData* room) {

@@ -4,6 +4,7 @@
 #include "data/DataManager.h"
 #include "data/config/ConfigFile.h"
 #include "data/config/ConfigPacks.h"
+#include "data/config/ConfigSources.h"
 #include "data/daily/DailyCfg.h"
 #include "data/daily/DailyMissionsCfg.h"
 #include "data/daily/SpinCfg.h"
@@ -132,7 +133,16 @@ struct DataConfig::Packs {
     RefPtr<DailyMissionsCfg> dailyMissions;
     RefPtr<MergeCfg> merge;
     RefPtr<HolidaySaleCfg> holidaySale;
+
+    void readStreakWins(const QNDictionary* file);
 };
+
+void DataConfig::Packs::readStreakWins(const QNDictionary* file) {
+    for (const auto& [number, record] : dictionariesByID(file)) {
+        const auto type = static_cast<StreakWinType>(number);
+        streakWins.set(type, makeRef<StreakWinChallengeCfg>(type, record));
+    }
+}
 
 void DataConfig::Sections::read(ConfigRecord file) {
     replaceRecords(products, file.array("iap"));
@@ -154,12 +164,21 @@ void DataConfig::Sections::read(ConfigRecord file) {
 
 DataConfig* DataConfig::sharedInstance() { return shared<DataConfig, &DataConfig::decrypt>(); }
 
-DataConfig::DataConfig() : sections(std::make_unique<Sections>()), packs(std::make_unique<Packs>()) {}
+DataConfig::DataConfig(bool prefersSources)
+    : prefersSources(prefersSources), sections(std::make_unique<Sections>()), packs(std::make_unique<Packs>()) {}
 
 DataConfig::~DataConfig() = default;
 
 void DataConfig::decrypt() {
     if (QNDictionary* file = ConfigFile::readDictionary(kMainFile)) sections->read(file);
+}
+
+void DataConfig::encrypt() {
+    sections->read(ConfigSources::mainSections());
+    packs->readStreakWins(ConfigSources::streakWins());
+    packs->newUserGift = makeRef<NewUserGiftCfg>(ConfigSources::newUserGift());
+    packs->race = makeRef<RaceChallengeCfg>(ConfigSources::race());
+    packs->dailyMissions = makeRef<DailyMissionsCfg>(ConfigSources::dailyMissions(), ConfigSources::missions());
 }
 
 template <class Section> const Section& DataConfig::filled(const Section& section) {
@@ -192,6 +211,10 @@ int DataConfig::getTotalLevelNum() const { return kGameTotalLevelNum; }
 LevelCfg* DataConfig::getLevelCfg(int levelID) {
     if (levelID < 1 || levelID > kGameTotalLevelNum) return nullptr;
     if (LevelCfg* level = playsPlanB() ? getLevelCfgForPlanB(levelID) : nullptr) return level;
+    if (prefersSources && !packs->levels.contains(levelID)) {
+        if (const QNDictionary* source = ConfigSources::level(levelID))
+            packs->levels.set(levelID, makeLevel(levelID, source, ABTestLevel::PlanA));
+    }
     if (!packs->levels.contains(levelID)) {
         for (const auto& [id, record] : readPack(kLevelPacks, levelID, kGameLevelNumPerBinFile)) {
             packs->levels.set(id, makeLevel(id, record, ABTestLevel::PlanA));
@@ -201,6 +224,10 @@ LevelCfg* DataConfig::getLevelCfg(int levelID) {
 }
 
 LevelCfg* DataConfig::getLevelCfgForPlanB(int levelID) {
+    if (prefersSources && !packs->planBLevels.contains(levelID)) {
+        if (const QNDictionary* source = ConfigSources::planBLevel(levelID))
+            packs->planBLevels.set(levelID, makeLevel(levelID, source, ABTestLevel::PlanB));
+    }
     if (packs->planBLevels.empty()) {
         for (const auto& [id, record] : dictionariesByID(ConfigFile::readDictionary(kPlanBPack))) {
             if (!record->empty()) packs->planBLevels.set(id, makeLevel(id, record, ABTestLevel::PlanB));
@@ -243,6 +270,10 @@ BuildingCfg* DataConfig::getBuildingCfg(int buildingID) {
 BuildingCfg* DataConfig::getBuildingCfg(StoryBuildingType type, int buildingID) {
     const StoryBuildingCfg* story = getStoryBuildingCfg(type);
     if (!story || !story->isContainsBuilding(buildingID)) return nullptr;
+    if (prefersSources && !packs->buildings.contains(buildingID)) {
+        if (const QNDictionary* source = ConfigSources::building(buildingID))
+            packs->buildings.set(buildingID, makeRef<BuildingCfg>(type, buildingID, source));
+    }
     if (!packs->buildings.contains(buildingID)) {
         for (const auto& [id, record] : readPack(kBuildingPacks, buildingID, kGameBuildingNumPerBinFile)) {
             packs->buildings.set(id, makeRef<BuildingCfg>(id == buildingID ? type : getBuildingType(id), id, record));
@@ -257,17 +288,12 @@ RoomCfg* DataConfig::getRoomCfg(int buildingID, int roomID) {
 
 RoomCfg* DataConfig::getRoomCfg(StoryBuildingType type, int buildingID, int roomID) {
     BuildingCfg* building = getBuildingCfg(type, buildingID);
-    return building ? building->getRoomCfg(roomID, false) : nullptr;
+    return building ? building->getRoomCfg(roomID, prefersSources) : nullptr;
 }
 
 StreakWinChallengeCfg* DataConfig::getStreakWinChallengCfg(StreakWinType type) {
     if (type == StreakWinType::None) return nullptr;
-    if (!packs->streakWins.contains(type)) {
-        for (const auto& [number, record] : dictionariesByID(ConfigFile::readDictionary(kStreakWinFile))) {
-            const auto kind = static_cast<StreakWinType>(number);
-            packs->streakWins.set(kind, makeRef<StreakWinChallengeCfg>(kind, record));
-        }
-    }
+    if (!packs->streakWins.contains(type)) packs->readStreakWins(ConfigFile::readDictionary(kStreakWinFile));
     return packs->streakWins.get(type);
 }
 

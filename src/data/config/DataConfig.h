@@ -43,11 +43,14 @@ class DataConfig : public Ref {
 public:
     static DataConfig* sharedInstance();
 
-    DataConfig();
+    // While the configuration is authored, levels, buildings and rooms can come from their sources first.
+    explicit DataConfig(bool prefersSources = false);
     ~DataConfig() override;
 
     // Reads the main file.
     void decrypt();
+    // Reads what it holds, and the files of the events, from their sources instead.
+    void encrypt();
 
     const RefVector<IAPProductCfg>& getAllIAPProductCfgArray();
     const RefMap<PropID, PropCfg>& getAllPropCfg();
@@ -98,6 +101,7 @@ private:
 
     template <class Section> const Section& filled(const Section& section);
 
+    bool prefersSources;
     std::unique_ptr<Sections> sections;
     std::unique_ptr<Packs> packs;
     // 0 until the device has told it.

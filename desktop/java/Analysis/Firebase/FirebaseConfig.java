@@ -72,8 +72,9 @@ public final class FirebaseConfig {
     }
 
     public static String getStringForKey(String key) {
-        String usual = key.equals("latest_client_version") ? QNAppHelper.getAppVersion() : values.getOrDefault(key, "");
-        return System.getProperty("remote." + key, usual);
+        String chosen = System.getProperty("remote." + key);
+        if (chosen != null) return chosen;
+        return key.equals("latest_client_version") ? QNAppHelper.getAppVersion() : values.getOrDefault(key, "");
     }
 
     public static boolean getBoolForKey(String key) { return Boolean.parseBoolean(getStringForKey(key)); }

@@ -9,11 +9,12 @@ import java.nio.charset.StandardCharsets;
 /** The application and its neighbours on the phone, of which there are none here. */
 public final class QNAppHelper {
     private static final String NAME = "Oakhallow";
-    private static final String VERSION = "2.0.0";
+    private static final String VERSION = "2.5.0";
 
     private QNAppHelper() {}
 
-    public static String getAppVersion() { return VERSION; }
+    /** The system property "version" names another. */
+    public static String getAppVersion() { return System.getProperty("version", VERSION); }
 
     public static String getAppName() { return NAME; }
 

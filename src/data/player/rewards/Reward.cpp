@@ -90,13 +90,12 @@ RefVector<Reward> Reward::drawnFrom(const RefVector<Reward>& rewards) {
     std::map<RewardID, std::vector<RewardID>> pools;
     RefVector<Reward> drawn;
     for (const Reward* reward : rewards) {
-        RewardID id = reward->id;
-        if (const RandomReward* random = findRandom(id)) {
-            std::vector<RewardID>& pool = pools[id];
+        drawn.append(makeRef<Reward>(reward, false));
+        if (const RandomReward* random = findRandom(reward->id)) {
+            std::vector<RewardID>& pool = pools[reward->id];
             if (pool.empty()) pool = choicesOf(*random);
-            id = takeAtRandom(pool);
+            drawn.back()->id = takeAtRandom(pool);
         }
-        drawn.append(makeRef<Reward>(id, reward->num));
     }
     return drawn;
 }

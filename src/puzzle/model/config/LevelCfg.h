@@ -24,6 +24,8 @@ enum class ABTestLevel : int;
 // missing or of the wrong kind takes its default.
 class LevelCfg : public Ref {
 public:
+    static constexpr const char* kCfgKeyLevelID = "id";
+
     LevelCfg(int levelID, const quarn2d::QNDictionary* dictionary, LevelScene scene);
     // One full screen of gems, without a goal.
     LevelCfg(int levelID, LevelScene scene);

@@ -2,9 +2,8 @@
 
 #include "data/config/ConfigFile.h"
 #include "data/config/ConfigPacks.h"
+#include "data/config/ConfigSources.h"
 #include "framework/core/QNString.h"
-#include "framework/core/json/QNJson.h"
-#include "framework/core/json/QNJsonObject.h"
 #include "rooms/model/config/RoomCfg.h"
 
 #include <algorithm>
@@ -46,8 +45,4 @@ RoomCfg* BuildingCfg::parseRoomFromSingleFile(int roomID) {
     return roomCfgs.get(roomID);
 }
 
-QNDictionary* BuildingCfg::parseRoomDicFromSingleFile(int roomID) const {
-    QNJsonObject* json =
-        QNJson::parseFile("ConfigDev/Story/Rooms/Room" + std::to_string(id) + "_" + std::to_string(roomID) + ".json");
-    return json ? json->dictionaryValue() : nullptr;
-}
+QNDictionary* BuildingCfg::parseRoomDicFromSingleFile(int roomID) const { return ConfigSources::room(id, roomID); }
