@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/base/RefVector.h"
+#include "ui/dialogs/Dialog.h"
+
+class RewardNode;
+class RoomData;
+class UISpineAnimation;
+
+// The rewards of a completed room: a gift jumps in and opens, and at a tap what it held flies to the home screen's
+// buttons. They are granted and saved as soon as the dialog is created.
+class RoomGiftDialog : public Dialog {
+public:
+    RoomGiftDialog();
+    ~RoomGiftDialog() override;
+
+    RoomData* getRoomData() const { return roomData; }
+
+    void close() override { dismiss(); }
+    bool onTouchBegan(Touch*, Event*) override { return true; }
+    void onTouchEnded(Touch*, Event*) override { dismiss(); }
+
+protected:
+    struct Gift {
+        UISpineFileID file;
+        // In the window.
+        Vec2 start;
+        float scale;
+        // Until the rewards come out.
+        float fanDelay;
+    };
+
+    bool initGift(RoomData* room, const Gift& gift);
+    void playEntrance() override;
+    // Sends the rewards on their way, and tells when the last has landed.
+    float collectRewards(bool moneyFlies);
+
+    // Null when its files are missing.
+    UISpineAnimation* giftAnimation = nullptr;
+
+private:
+    void claimRewards();
+    void reportRewards() const;
+    void fanOutRewards();
+
+    RefPtr<RoomData> roomData;
+    RefVector<RewardNode> rewardNodes;
+    LabelExt* tapLabel = nullptr;
+    float fanDelay = 0;
+};
