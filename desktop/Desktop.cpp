@@ -4,11 +4,14 @@
 #include "desktop/PhoneSettings.h"
 #include "desktop/Picture.h"
 
+#include "data/DataManager.h"
 #include "engine/base/Random.h"
+#include "engine/base/Shared.h"
 #include "engine/scene/Director.h"
 
 #include <cstdio>
 #include <cstdlib>
+#include <filesystem>
 #include <stdexcept>
 
 namespace {
@@ -46,10 +49,11 @@ Desktop::Desktop(const Options& options)
       clock(options.stepping ? PhoneClock::Pace::Frames : PhoneClock::Pace::RealTime,
             options.date.value_or(Clock::current().getWallSeconds())) {
     if (options.seed) randomEngine().seed(*options.seed);
-    if (!options.saves.empty()) PhoneSettings::setSavesFolder(options.saves);
+    chooseSaves();
     if (!options.touches.empty()) script = TouchScript::read(options.touches);
     // Also turns signals to end the program into the wish to leave.
     SDL_Init(SDL_INIT_EVENTS);
+    if (options.player) writeSamplePlayer();
     GameView::load();
     openSurface();
     player = std::make_unique<Player>(window.get());
@@ -67,6 +71,31 @@ Desktop::~Desktop() {
     window.reset();
     offscreen.reset();
     SDL_Quit();
+    std::error_code ignored;
+    if (!scratchFolder.empty()) std::filesystem::remove_all(scratchFolder, ignored);
+}
+
+// A sample player never takes the place of somebody's progress.
+void Desktop::chooseSaves() {
+    namespace fs = std::filesystem;
+    std::string folder = options.saves;
+    if (options.player && folder.empty()) {
+        folder = fs::temp_directory_path() / "oakhallow-XXXXXX";
+        if (!mkdtemp(folder.data())) throw std::runtime_error("cannot make the folder " + folder);
+        scratchFolder = folder;
+    }
+    if (options.player && fs::exists(folder) && !fs::is_empty(folder))
+        throw std::runtime_error(folder + " holds files already; a sample player needs a new folder");
+    if (!folder.empty()) PhoneSettings::setSavesFolder(folder);
+}
+
+// As a run of the game before this one.
+void Desktop::writeSamplePlayer() {
+    GameView::load();
+    sample::become(*options.player);
+    DataManager::saveDataManager();
+    GameView::destroyed();
+    endSharedObjects();
 }
 
 void Desktop::openSurface() {

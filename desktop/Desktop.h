@@ -20,6 +20,8 @@ public:
     void run();
 
 private:
+    void chooseSaves();
+    void writeSamplePlayer();
     void openSurface();
     bool isOver(int frame) const;
     void playScript(int frame);
@@ -29,6 +31,8 @@ private:
     double measure();
 
     Options options;
+    // Of a sample player whose files nobody wants to keep.
+    std::string scratchFolder;
     PhoneClock clock;
     TouchScript script;
     std::unique_ptr<Window> window;

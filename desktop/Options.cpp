@@ -24,6 +24,11 @@ double dateOf(std::string_view text) {
     throw std::runtime_error("\"" + std::string(text) + "\" does not have the form YEAR-MONTH-DAY [HOUR:MINUTE]");
 }
 
+SamplePlayer playerOf(std::string_view name) {
+    if (std::optional<SamplePlayer> player = samplePlayerNamed(name)) return *player;
+    throw std::runtime_error("there is no sample player \"" + std::string(name) + "\"; --help lists them");
+}
+
 // The texts before and after a sign.
 std::pair<std::string_view, std::string_view> split(std::string_view text, char sign, const char* form) {
     const std::size_t place = text.find(sign);
@@ -57,6 +62,8 @@ Options Options::parse(int count, const char* const* arguments) {
             options.touches = value();
         } else if (name == "--saves") {
             options.saves = value();
+        } else if (name == "--player") {
+            options.player = playerOf(value());
         } else if (name == "--seed") {
             options.seed = number(value(), std::numeric_limits<unsigned>::max());
         } else if (name == "--date") {
@@ -81,6 +88,8 @@ const char* Options::usage() {
 
   --size WIDTHxHEIGHT      the surface in pixels; 1280x720 otherwise
   --saves FOLDER           keep the player's files there; a new folder is a new player
+  --player NAME            start as the sample's newcomer, regular (level 100) or veteran (all levels won); the
+                           files are thrown away at the end, unless --saves names a new folder for them
   --seed N                 draw the same random numbers in every run
   --date "Y-M-D [H:M]"     start the phone's clock and the time server at this local time
   --offscreen              without a window

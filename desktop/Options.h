@@ -1,5 +1,7 @@
 #pragma once
 
+#include "desktop/SamplePlayer.h"
+
 #include <map>
 #include <optional>
 #include <string>
@@ -18,6 +20,7 @@ struct Options {
     std::string touches;
     // Empty for the user's own.
     std::string saves;
+    std::optional<SamplePlayer> player;
     std::optional<unsigned> seed;
     // Seconds since 1970.
     std::optional<double> date;

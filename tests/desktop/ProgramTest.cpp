@@ -68,6 +68,15 @@ TEST_F(ProgramTest, StartsAtTheDateAskedForAndKeepsItsFilesInTheFolder) {
     EXPECT_FALSE(filesAfter("later", "2026-01-01") == first);
 }
 
+TEST_F(ProgramTest, ASamplePlayerLeavesTheUsersProgressAlone) {
+    EXPECT_EQ(run("--frames 70 --player veteran"), 0) << Files::readText(output());
+    EXPECT_TRUE(Files::list(sandbox.path() + "oakhallow/saves").empty());
+
+    const std::string kept = "--frames 70 --player regular --saves " + sandbox.path() + "kept";
+    EXPECT_EQ(run(kept), 0) << Files::readText(output());
+    EXPECT_EQ(run(kept), 1);
+}
+
 TEST_F(ProgramTest, RefusesWhatItDoesNotUnderstand) {
     const std::string touches = sandbox.addResource("touches.txt", "5 tap 160 60\n6 jump\n");
     struct Case {
@@ -80,6 +89,7 @@ TEST_F(ProgramTest, RefusesWhatItDoesNotUnderstand) {
         {"--frames", "--frames needs a value"},
         {"--frames 5 --picture 6=late.png", "after the last frame"},
         {"--fast", "--fast"},
+        {"--player nobody", "\"nobody\""},
         {"--seed many", "\"many\""},
         {"--date 2025-13-01", "YEAR-MONTH-DAY"},
         {"--touches " + touches, "line 2"},

@@ -18,7 +18,7 @@
 #include "data/player/profile/PlayerInfo.h"
 #include "data/player/progress/UpdateData.h"
 #include "data/player/rewards/Reward.h"
-#include "framework/core/coding/QNCoder.h"
+#include "desktop/SamplePlayer.h"
 #include "merge/model/MergeData.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
@@ -46,9 +46,7 @@ void forEachRoom(const UserData* user, const std::function<void(RoomData*)>& vis
 
 void playForYears() {
     UserData* user = DataManager::currentUser();
-    quarn2d::QNCoder progress;
-    progress.encodeIntForKey(user->getTotalShowLevelNum() - 1, "a");
-    user->initWithCoder(&progress);
+    sample::reachLevel(user->getTotalShowLevelNum() - 1);
     for (const char* reward : {"30_25000", "31_300", "10_40", "35_12", "21_60", "40_3", "41_2", "42_9", "60_1", "51_30",
                                "32_7", "33_5", "120_1", "100_20"})
         user->addReward(Reward::create(std::string(reward)), false);
@@ -65,15 +63,7 @@ void playForYears() {
     user->getRaceChallenge()->checkOpen();
     user->getDungeonQuestData()->checkOpen();
     for (SaveRoot* feature : features(user)) feature->dataChanged();
-    forEachRoom(user, [user](RoomData* room) {
-        user->unlockRoom(room);
-        for (const auto& [id, slot] : room->getAllSlots()) {
-            slot->unlock();
-            room->activeSlot(id);
-            slot->selectSingleDefaultSkinID();
-        }
-        user->saveRoom(room);
-    });
+    forEachRoom(user, sample::furnish);
     DataManager::saveDataManager();
 }
 

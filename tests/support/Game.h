@@ -1,6 +1,7 @@
 #pragma once
 
 #include "desktop/Picture.h"
+#include "desktop/SamplePlayer.h"
 #include "engine/base/Geometry.h"
 #include "tests/support/OnScreen.h"
 #include "tests/support/Sandbox.h"
@@ -44,6 +45,9 @@ public:
 
     // Before a start: changes the player's files through the game's data classes, which are saved afterwards.
     void prepare(const std::function<void()>& change);
+    void prepare(SamplePlayer player) {
+        prepare([player] { sample::become(player); });
+    }
     // Up to the first frame of the splash.
     void launch();
     // Up to the moment at which the first scene takes touches.

@@ -4,6 +4,7 @@
 #include "data/DataManager.h"
 #include "data/config/ConfigFile.h"
 #include "desktop/Installation.h"
+#include "desktop/SamplePlayer.h"
 #include "engine/base/Shared.h"
 #include "engine/files/Files.h"
 #include "framework/core/QNArray.h"
@@ -21,7 +22,6 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr std::string_view kCodedStart = R"({"QNCK":"QNC","QNVK":)";
-constexpr const char* kUnlockedLevelKey = "a";
 
 QNDictionary* parse(const std::string& json) {
     QNData text(json);
@@ -54,13 +54,7 @@ PlayerTest::~PlayerTest() { killGame(); }
 
 UserData* PlayerTest::user() { return DataManager::currentUser(); }
 
-void PlayerTest::reachLevel(int levelID) {
-    QNCoder saved;
-    user()->encodeWithCoder(&saved);
-    saved.encodeIntForKey(levelID, kUnlockedLevelKey);
-    user()->initWithCoder(QNCoder::getDecodeObject(saved.getEncodeDic()));
-    user()->dataChanged();
-}
+void PlayerTest::reachLevel(int levelID) { sample::reachLevel(levelID); }
 
 void PlayerTest::killGame() { endSharedObjects(); }
 

@@ -1,0 +1,97 @@
+#include "desktop/SamplePlayer.h"
+
+#include "data/DataManager.h"
+#include "data/app/AppInfo.h"
+#include "data/player/UserData.h"
+#include "data/player/progress/DialogData.h"
+#include "data/player/progress/GuideData.h"
+#include "data/player/rewards/Reward.h"
+#include "framework/core/coding/QNCoder.h"
+#include "guide/model/RoomGuideData.h"
+#include "home/scene/MainSceneType.h"
+#include "rooms/model/RoomData.h"
+#include "rooms/model/StoryData.h"
+
+namespace {
+
+constexpr int kEverythingOpenLevel = 100;
+constexpr const char* kUnlockedLevelKey = "a";
+// Coins, money, crowns, flowers, and three of every booster and tool.
+constexpr const char* kBelongings[] = {"30_5000", "31_200", "10_12", "35_6", "40_3",
+                                       "41_3",    "42_3",   "60_3",  "61_3", "62_3"};
+
+UserData* user() { return DataManager::currentUser(); }
+
+void enter(RoomData* room) {
+    user()->unlockRoom(room);
+    room->completePreStory();
+    room->completeBeginStory();
+    room->completeBeginDialog();
+    user()->setCurrentRoomData(room);
+    user()->saveRoom(room);
+}
+
+void furnishAll(StoryBuildingType type) {
+    const StoryData* story = user()->getStoryData();
+    for (RoomData* room = story->getFirstRoomData(type); room; room = story->getNextRoom(room)) sample::furnish(room);
+}
+
+}
+
+std::optional<SamplePlayer> samplePlayerNamed(std::string_view name) {
+    if (name == "newcomer") return SamplePlayer::Newcomer;
+    if (name == "regular") return SamplePlayer::Regular;
+    if (name == "veteran") return SamplePlayer::Veteran;
+    return std::nullopt;
+}
+
+void sample::become(SamplePlayer player) {
+    if (player == SamplePlayer::Newcomer) return;
+    const bool isVeteran = player == SamplePlayer::Veteran;
+    reachLevel(isVeteran ? user()->getTotalShowLevelNum() : kEverythingOpenLevel);
+    skipIntroductions();
+    for (const char* reward : kBelongings) user()->addReward(Reward::create(std::string(reward)), false);
+
+    furnishAll(StoryBuildingType::Snow);
+    if (isVeteran) {
+        furnishAll(StoryBuildingType::Main);
+    } else {
+        furnish(user()->getStoryData()->getFirstMainRoomData());
+        if (RoomData* next = user()->getMainNextRoomData()) enter(next);
+    }
+    user()->setLastMainSceneType(MainSceneType::MainRoom);
+}
+
+// The game itself only ever goes one level further, so the number goes in by way of the save.
+void sample::reachLevel(int levelID) {
+    quarn2d::QNCoder saved;
+    user()->encodeWithCoder(&saved);
+    saved.encodeIntForKey(levelID, kUnlockedLevelKey);
+    user()->initWithCoder(quarn2d::QNCoder::getDecodeObject(saved.getEncodeDic()));
+    user()->dataChanged();
+}
+
+void sample::furnish(RoomData* room) {
+    enter(room);
+    for (const auto& [id, slot] : room->getAllSlots()) {
+        slot->unlock();
+        room->activeSlot(id);
+        slot->selectSingleDefaultSkinID();
+    }
+    room->completeEndDialog();
+    room->claimReward();
+    user()->saveRoom(room);
+}
+
+void sample::skipIntroductions() {
+    DataManager::sharedAppInfo()->acceptPrivacyConsent();
+    DialogData* dialogs = user()->getDialogData();
+    dialogs->setIsDialogOutsideComplete(true);
+    dialogs->setIsDialogLivingRoomComplete(true);
+    dialogs->setIsDialogGardenComplete(true);
+    dialogs->setIsDialogOldGardenComplete(true);
+    user()->getGuideData()->setIsGuideSingleTapForBomb(true);
+    for (int scene = 1; scene <= static_cast<int>(GuideScene::StartLevelFromSnowRoom); ++scene) {
+        if (RoomGuideData* guide = user()->getRoomGuideData(GuideScene{scene})) guide->completeGuideForce();
+    }
+}

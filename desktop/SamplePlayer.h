@@ -1,0 +1,32 @@
+#pragma once
+
+#include <optional>
+#include <string_view>
+
+class RoomData;
+
+// Players whose saves are made on request, with the game's own data classes: for tests, and for a look at a feature
+// that hangs on progress.
+enum class SamplePlayer {
+    Newcomer,
+    // At level 100, where every feature is open, in the second room of the castle.
+    Regular,
+    // Beyond the last level, with every room furnished.
+    Veteran,
+};
+
+// "newcomer", "regular" or "veteran".
+std::optional<SamplePlayer> samplePlayerNamed(std::string_view name);
+
+// All of these change the data of a new player, and leave the saving to the caller.
+namespace sample {
+
+void become(SamplePlayer player);
+// Unlocks the levels up to this one, without playing them.
+void reachLevel(int levelID);
+// Every slot is built and has its first skin, the story is told and the reward taken.
+void furnish(RoomData* room);
+// The terms are accepted, and no tutorial or story dialogue outside the levels is left.
+void skipIntroductions();
+
+}
