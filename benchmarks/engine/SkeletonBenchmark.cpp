@@ -32,6 +32,7 @@ RefPtr<SkeletonData> chain() {
     auto& swing = data->animations.emplace_back();
     swing.name = "Swing";
     swing.duration = 1;
+    auto& motions = data->timelines.emplace_back();
     for (int i = 0; i < kBones; i++) {
         data->bones.push_back({i - 1, {{10, 0}, 0, {1, 1}}});
         data->slots.push_back({i, false, {Color4F(), 0}});
@@ -39,8 +40,9 @@ RefPtr<SkeletonData> chain() {
         for (int key = 0; key <= 4; key++) {
             turn.channel.add({key / 4.0f, {key % 2 ? 20.0f : 0.0f}, Channel::Curve::InOut});
         }
-        swing.motions.push_back(turn);
+        motions.push_back(turn);
     }
+    swing.motions = motions;
     return data;
 }
 

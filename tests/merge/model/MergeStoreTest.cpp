@@ -140,6 +140,14 @@ TEST_F(MergeStoreTest, CountsPurchasesButNeverRunsOutOfMoney) {
     EXPECT_EQ(slots(Page::Money).back()->getSoldNum(), 0);
 }
 
+// Otherwise every opening in its last hour would draw new pages for nothing.
+TEST_F(MergeStoreTest, WaitsOutTheLongDayOfAutumn) {
+    TestClock::setZone("CET-1CEST,M3.5.0,M10.5.0/3");
+    clock.passUntil("2025-10-26 23:30");
+    clock.fetchServerTime();
+    EXPECT_EQ(store()->getRefreshCoolTime(), hours(0.5));
+}
+
 TEST_F(MergeStoreTest, RefreshesAtTheLocalMidnightOfTheServer) {
     TestClock::setZone("JST-9");
     const auto soldOut = [] { return slots(Page::Box).back()->getLeftNum() == 0; };

@@ -13,8 +13,6 @@ using PageType = MergeStorePage::PageType;
 
 namespace {
 
-constexpr int kStoreRefreshTime = kDailySecondsPerDay;
-
 int unlockedLevel() { return DataManager::currentUser()->getUnlockedLevelID(); }
 
 }
@@ -94,10 +92,6 @@ void MergeStoreData::describe(SavedFields& fields) {
 
 void MergeStoreData::updateRefreshTime() {
     if (!QNDateOnline::isUpdated()) return;
-    QNDate dayStart(QNDateOnline::serverDate());
-    dayStart.setHour(0);
-    dayStart.setMinute(0);
-    dayStart.setSecond(0);
-    nextRefreshTime = dayStart.getSecondsSince1970() + kStoreRefreshTime;
+    nextRefreshTime = DateUtil::midnightAfter(serverNow(), 1);
     dataChanged();
 }
