@@ -1,0 +1,89 @@
+#pragma once
+
+#include "ui/dialogs/Dialog.h"
+
+#include <vector>
+
+class CollectBubbleNode;
+class GameData;
+class IAPTransaction;
+class MainCoinItem;
+class PlayOnItem;
+class PlayOnRewardItem;
+class PurchaseFlow;
+class SideFigure;
+class VideoFlow;
+
+// The moves have run out: shows what is left of the goals and offers more moves, for coins or for a video. Whoever
+// closes it is first told what giving up costs.
+class PlayOnAlert : public Dialog {
+public:
+    enum class ButtonTag { None = 1000, PlayOn = 1001, GiveUp = 1002, PlayOnByOffer = 1003 };
+
+    static PlayOnAlert* create(GameData* play) { return make<PlayOnAlert>(play); }
+
+    PlayOnAlert();
+    ~PlayOnAlert() override;
+
+    using Dialog::init;
+    bool init(GameData* play);
+
+    // Called once: with the offer that was taken before the dialog leaves, or without one after it has left.
+    std::function<void(PlayOnAlert*, ButtonTag, PlayOnItem*)> resultCallback;
+
+    bool isVideoMode() const { return videoMode; }
+    // What comes on top of the offer for coins, for a player who keeps failing.
+    int getExtraMovesForCoins() const { return extraMovesForCoins; }
+    // Where coins fly to that are bought from here.
+    Vec2 getCoinIconWorldPosition() const { return coinIconWorldPosition; }
+
+    void giveUp();
+    void addCoin();
+
+    void didShow() override;
+    void didDismiss() override;
+    std::string getBGFrameName() const override;
+    void loadResources() override;
+
+private:
+    void addTitle();
+    void addGoals();
+    void addCoinOffer();
+    void addVideoOffer();
+    PlayOnRewardItem* addRewardItem(Node* face, class Reward* reward, const Spot& at);
+    void addCoinCounter();
+    void attachFlows();
+    void playEntrance() override;
+    void playExit() override;
+
+    void checkExtraMoves();
+    void playAddExtraMovesAnim();
+    void didPlayAddExtraMovesAnim(PlayOnRewardItem* moves);
+
+    bool isBusy() const;
+    void setButtonsEnabled(bool enabled);
+    void closeAction();
+    void playOnAction();
+    void reportCoins(int price);
+    void videoAction();
+    void playOnByVideo();
+    void playOn(ButtonTag tag, PlayOnItem* offer);
+
+    void showPurchase(IAPTransaction* transaction);
+    void checkPendingTransactions();
+
+    RefPtr<GameData> gameData;
+    ButtonTag resultTag = ButtonTag::None;
+    bool videoMode = false;
+    int extraMovesForCoins = 0;
+    bool extraMovesShown = false;
+    Vec2 coinIconWorldPosition;
+
+    VideoFlow* video = nullptr;
+    PurchaseFlow* purchases = nullptr;
+    SideFigure* figure = nullptr;
+    MainCoinItem* coinItem = nullptr;
+    // Those of the offer for coins come first.
+    std::vector<PlayOnRewardItem*> rewardItems;
+    CollectBubbleNode* bubble = nullptr;
+};

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "store/StoreSource.h"
+#include "ui/dialogs/AlertTouchBase.h"
+
+class CoinStoreAll;
+class CoinStoreCard;
+class CoinStoreFeature;
+class CoinStoreList;
+class CouponCountdown;
+class EventCardBase;
+class GameData;
+class IAPProduct;
+class IAPTransaction;
+class MainCoinItem;
+class PurchaseFlow;
+
+// Sells coins and packs for money, behind the offers of the moment, and gives some coins for a video. It fills the
+// window. A purchase ends it: the result dialog takes its place, and returns to whoever has pushed the store.
+class CoinStoreAlert : public AlertTouchBase {
+public:
+    static CoinStoreAlert* create(StoreSource source) { return make<CoinStoreAlert>(source); }
+
+    CoinStoreAlert();
+    ~CoinStoreAlert() override;
+
+    using AlertTouchBase::init;
+    bool init(StoreSource from);
+
+    // Of the coin in its counter; (0, 0) until the first store was built.
+    static Vec2 getWorldCoinIconPosition();
+
+    // With the store and the dialog that takes its place, for good or for a while.
+    std::function<void(QNAlertBase*, QNAlertBase*)> willDismissWithAlertCallback;
+    // Within that call-back: whether the other dialog shows goods, and is not just an offer.
+    bool dismissWithRewardsAlert() const { return dismissedWithRewards; }
+
+    // The level from which it was opened.
+    GameData* getGameData() const { return gameData; }
+    void setGameData(GameData* play);
+
+    // Whether closing a store that nobody has pushed calls the home screen's buttons back.
+    bool needShowItemsWhenBack() const { return showsItemsWhenBack; }
+    void setNeedShowItemsWhenBack(bool need) { showsItemsWhenBack = need; }
+
+    void close() override;
+    void didShow() override;
+    void onTouchEnded(Touch* touch, Event* event) override;
+    void loadResources() override;
+
+private:
+    void addTopBar();
+    void addRemoveAdsBanner();
+    void addFeaturedView();
+    void addFullList();
+    void connect(CoinStoreList* list);
+    void rebuildCards();
+    void playEntrance() override;
+    void playExit() override;
+
+    void cardAction(CoinStoreCard* card);
+    void specialCardAction(EventCardBase* card);
+    void showMore();
+    void buy(IAPProduct* product);
+    void showPurchase(IAPTransaction* transaction);
+    void checkPendingTransactions();
+    void giveWayTo(QNAlertBase* result);
+    void announceRewards(QNAlertBase* next);
+    void rewardWithAdVideoCompleted();
+
+    StoreSource source = StoreSource::None;
+    RefPtr<GameData> gameData;
+    PurchaseFlow* purchases = nullptr;
+
+    Node* titleLabel = nullptr;
+    Node* backItem = nullptr;
+    CouponCountdown* coupon = nullptr;
+    Node* couponItem = nullptr;
+    MainCoinItem* coinItem = nullptr;
+    Node* removeAdsBanner = nullptr;
+    CoinStoreFeature* featuredView = nullptr;
+    // Once it is there, it is the one in use.
+    CoinStoreAll* fullList = nullptr;
+
+    bool showsItemsWhenBack = true;
+    bool dismissedWithRewards = false;
+    bool cardsAreStale = false;
+};
