@@ -1,0 +1,19 @@
+#pragma once
+
+#include "home/items/places/MainGateItem.h"
+
+// Leads to the merge map, and receives what is won for it elsewhere.
+class MainGardenItem : public MainGateItem {
+public:
+    static constexpr const char* kEventNameHit = "kEventMainGardenItemHit";
+
+    static MainGardenItem* create(const Callback& callback) { return make<MainGardenItem>(callback); }
+    using MainGateItem::init;
+    bool init(const Callback& callback) override;
+
+    static void notifyHitAction();
+
+private:
+    bool needDisplayReminder() override;
+    void registerEvent() override;
+};

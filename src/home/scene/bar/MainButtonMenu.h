@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/controls/Menu.h"
+#include "home/scene/bar/MainMenuBase.h"
+
+// Buttons that slide in and out together.
+class MainButtonMenu : public Menu, public MainMenuBase {
+public:
+    static MainButtonMenu* create() { return make<MainButtonMenu>(); }
+    MainButtonMenu() : MainMenuBase(this) {}
+
+private:
+    bool letAnswer(bool answers) override {
+        const bool changes = isEnabled() != answers;
+        setEnabled(answers);
+        return changes;
+    }
+};

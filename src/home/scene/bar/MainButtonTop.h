@@ -1,0 +1,85 @@
+#pragma once
+
+#include "home/scene/bar/MainButtonPart.h"
+
+class CollectProgressItem;
+class MainCoinItem;
+class MainFlowerItem;
+class MainMenuNode;
+class MainStarItem;
+class QuickChangeProgress;
+class SnowRoomProgress;
+
+// The upper edge of the home bar: lives and coins, the treasure collect, the scene's own counter and the settings. Each
+// special status of the bar has a menu of its own here.
+class MainButtonTop : public MainButtonPart {
+public:
+    // Where rewards fly to, in the world. Zero until a bar has had that counter.
+    static inline Vec2 kWorldLivesItemPosition;
+    static inline Vec2 kWorldCoinsItemPosition;
+    static inline Vec2 kWorldCrownItemPosition;
+    static inline Vec2 kWorldCrownNumberPosition;
+    static inline Vec2 kWorldFlowerItemPosition;
+    static inline Vec2 kWorldFlowerNumberPosition;
+    static inline Vec2 kWorldMoneyItemPosition;
+    static inline Vec2 kWorldSettingsItemPosition;
+    static inline Vec2 kWorldCupChallengePosition;
+    static inline Vec2 kWorldCollectTargetPosition;
+    static inline Vec2 kWorldCollectGiftPosition;
+    static inline Vec2 kWorldStarItemPosition;
+    static inline Vec2 kWorldStarNumberPosition;
+    static inline Vec2 kWorldSnowBoxPosition;
+
+    MainButtonTop() : MainButtonPart(Type::Top) {}
+
+    void updateItems() override;
+
+    // The bubbles that tell what a gift holds.
+    bool isCollectRewardDetailDisplay() const;
+    bool isQuickChangeProgressDetailDisplay() const;
+    bool isSnowRoomProgressDetailDisplay() const;
+    void hideCollectRewardDetail();
+    void hideQuickChangeProgressDetail();
+    void hideSnowRoomProgressDetail();
+
+    void collectProgressItemClosed();
+    void updateSnowRoomProgress();
+    void hideSnowRoomProgressGift();
+
+    void onEnter() override;
+
+private:
+    Vec2 getDismissPosition() const override;
+    void initCheck() override;
+    void slideMenus() override;
+
+    template <class Item, class Create> Item* checkDisplay(ItemType itemType, const Vec2& anchor, const Vec2& position,
+                                                           Create create, void (*refresh)(Item*));
+    float checkDisplayLivesAndCoins();
+    void checkDisplayCollectItem(float left);
+    void checkDisplaySettingsItem();
+    void checkDisplaySceneCounter();
+    CollectProgressItem* getCollectItem() const;
+
+    void showOnlyCoinItems();
+    void showOnlyStarItems();
+    void showQuickChangeItems();
+    void showSnowProgressItems();
+    void addSnowProgress();
+
+    void initWorldPositions();
+    void updateWorldCoinsItemPosition();
+    void updateWorldStarItemPosition();
+    void updateWorldFlowerItemPosition();
+
+    // Each is made on first use.
+    MainButtonMenu* onlyCoinMenu = nullptr;
+    MainCoinItem* onlyCoinItem = nullptr;
+    MainMenuNode* quickChangeNode = nullptr;
+    QuickChangeProgress* quickChangeProgress = nullptr;
+    MainButtonMenu* onlyStarMenu = nullptr;
+    MainStarItem* onlyStarItem = nullptr;
+    MainButtonMenu* snowMenu = nullptr;
+    SnowRoomProgress* snowProgress = nullptr;
+    MainFlowerItem* snowFlowerItem = nullptr;
+};

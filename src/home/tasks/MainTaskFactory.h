@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/base/RefPtr.h"
+#include "home/tasks/MainTaskBase.h"
+
+// Knows the class of each kind of task.
+class MainTaskFactory {
+public:
+    static bool checkTaskEnable(MainTaskType type, MainLayerBase* layer);
+    // Of an unknown kind, one that completes as soon as it runs.
+    static RefPtr<MainTaskBase> newTask(MainTaskType type, MainLayerBase* layer, MainTaskBase::Callback completed);
+};
