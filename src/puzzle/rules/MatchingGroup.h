@@ -31,12 +31,6 @@ public:
     // Walls, pushes and further hits on large elements do not count.
     bool isEmpty() const;
     bool contains(const ElementNode* node) const;
-    bool containsBlastedElement(const ElementNode* node) const { return blastedElements.contains(node); }
-    bool containsNoElementGrass(TilePos pos) const;
-    bool containsNoElementBush(TilePos pos) const;
-    // On any side.
-    bool containsTileWall(TilePos pos) const;
-    bool containsTileCurtain(const TileCurtain* curtain) const;
 
     // Takes the view if its status allows, a bomb that can go off as an exploding one, and marks its element.
     bool addMatchingElement(ElementNode* node, MatchType type, bool strictStatus = false);
@@ -45,7 +39,6 @@ public:
     void addNoElementGrass(TilePos pos, float delay, bool isSpecial);
     // The bush takes the hit in the place of the grass below it.
     void addNoElementBush(TilePos pos, float delay, bool isSpecial);
-    void removeNoElementGrass(TilePos pos);
     void addMatchedTileWall(TilePos pos, float delay, TileDirection side, bool isSpecial);
     void addBlastedElement(ElementNode* node);
     // A curtain takes only its first hit.
@@ -68,6 +61,8 @@ public:
     void clearBushMultiElement(const TilePageLayer* layer);
 
 private:
+    bool containsTileCurtain(const TileCurtain& curtain) const;
+
     RefVector<ElementNode> matchedElements;
     RefVector<ElementNode> explodingElements;
     std::vector<MatchNoElementPos> noElementGrass;

@@ -71,26 +71,11 @@ void MatchMatrixHint::tryBombSwap(TilePos from, ExchangeDirection direction) {
 }
 
 void MatchMatrixHint::tryGemSwap(TilePos from, ExchangeDirection direction) {
-    using enum MatrixPoint;
     TilePos target = from.step(direction);
     ElementColor color = cells[from].element->getColor();
     RotateAngle angle = TilePage::getRotateAngle(direction);
-    MatrixPoints matched;
-    auto test = [&](MatrixPoint point) {
-        if (cells.at(target + offsetOf(point, angle)).color != color) return false;
-        matched.add(point);
-        return true;
-    };
-    bool left = test(Left1);
-    bool right = test(Right1);
-    bool up = test(Up1);
-    if (left) test(Left2);
-    if (right) test(Right2);
-    if (up) test(Up2);
-    if (up && left) test(LeftUp);
-    if (up && right) test(RightUp);
-
-    const MatchPattern* pattern = matched.size() < 2 ? nullptr : findPattern(getSwapPatterns(), matched);
+    auto hasColor = [&](MatrixPoint point) { return cells.at(target + offsetOf(point, angle)).color == color; };
+    const MatchPattern* pattern = findPattern(getSwapPatterns(), findMatchedPoints(false, hasColor));
     if (!pattern || (cells[target].element && cells[target].element->isMatch(color))) return;
     bool isPlain = pattern->bomb == BombType::None || pattern->bomb == BombType::Single;
     Moves& moves = isPlain ? plainMoves : pattern->bomb == BombType::Rainbow ? rainbowMakers : bombMakers;
@@ -124,8 +109,7 @@ RefPtr<MatchHint> MatchMatrixHint::hintFor(const Move& move) const {
     TilePos target = move.from.step(move.direction);
     if (!move.pattern) return makeRef<MatchHint>(move.type, element, cells[target].tile, move.direction);
 
-    bool isSideways = target.row == move.from.row;
-    BombType bomb = move.pattern->bomb == BombType::Column && isSideways ? BombType::Row : move.pattern->bomb;
+    BombType bomb = move.pattern->getBomb(move.direction);
     auto hint = makeRef<MatchHint>(move.type, element, cells[target].tile, move.direction, bomb);
     for (MatrixPoint point : move.pattern->cells) {
         hint->addToMatchElement(cells[target + offsetOf(point, TilePage::getRotateAngle(move.direction))].element);

@@ -48,8 +48,8 @@ public:
     constexpr bool containsAll(const MatrixPoints& others) const { return (bits & others.bits) == others.bits; }
 
     constexpr std::size_t size() const { return count; }
-    constexpr auto begin() const { return points.begin(); }
-    constexpr auto end() const { return points.begin() + count; }
+    constexpr const MatrixPoint* begin() const { return points.data(); }
+    constexpr const MatrixPoint* end() const { return points.data() + count; }
 
 private:
     static constexpr std::uint16_t bitOf(MatrixPoint point) { return 1 << static_cast<int>(point); }
@@ -59,14 +59,41 @@ private:
     std::uint16_t bits = 0;
 };
 
+// The points that pass a test, as far as they hang together with the centre.
+template <class Test> MatrixPoints findMatchedPoints(bool looksBehind, Test test) {
+    using enum MatrixPoint;
+    MatrixPoints matched;
+    auto joins = [&](MatrixPoint point) {
+        if (!test(point)) return false;
+        matched.add(point);
+        return true;
+    };
+    bool left = joins(Left1);
+    bool right = joins(Right1);
+    bool up = joins(Up1);
+    bool down = looksBehind && joins(Down1);
+    if (left) joins(Left2);
+    if (right) joins(Right2);
+    if (up) joins(Up2);
+    if (down) joins(Down2);
+    if (up && left) joins(LeftUp);
+    if (up && right) joins(RightUp);
+    if (down && left) joins(LeftDown);
+    if (down && right) joins(RightDown);
+    return matched;
+}
+
 // A shape that makes a match: the cells that join the centre, in the order in which they do, and the bomb it earns.
 struct MatchPattern {
     BombType bomb;
     MatrixPoints cells;
+
+    // The column bomb of four in a line across a move is a row bomb when the move goes sideways.
+    BombType getBomb(ExchangeDirection move) const;
 };
 
-// The shapes beside and ahead of a swapped element, the most valuable first. Four in a line are listed with a column
-// bomb, as for a move upwards.
+// The most valuable first. A cascade takes all four arms of a full cross, a swap only three.
+std::span<const MatchPattern> getCascadePatterns();
 std::span<const MatchPattern> getSwapPatterns();
 // The first whose cells all have the centre's colour; null when there is none.
 const MatchPattern* findPattern(std::span<const MatchPattern> patterns, const MatrixPoints& matched);
