@@ -4,8 +4,10 @@
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
+#include "puzzle/model/play/Minecart.h"
 #include "puzzle/rules/Draw.h"
 #include "puzzle/view/elements/ElementLayer.h"
+#include "puzzle/view/overlays/TileAboveLayer.h"
 
 #include <map>
 
@@ -21,7 +23,11 @@ WantedBy wantedBy(const TilePageLayer& layer, const Element* element) {
 }
 
 // A full minecart is in the way until it has driven off.
-bool isInSight(const TilePage& page, TilePos pos) { return page.isTileMatchableDisplay(pos) && !page.getMinecart(pos); }
+bool isInSight(const TilePageLayer& layer, TilePos pos) {
+    const Minecart* minecart = layer.getTilePage()->getMinecart(pos);
+    if (minecart && layer.getTileAboveLayer()->getTileAboveMinecart(minecart->getPos())) return false;
+    return layer.getTilePage()->isTileMatchableDisplay(pos);
+}
 
 bool isAtRest(const Element& element) {
     return element.isStatusMatchable(true) && (!element.getMoveInfo() || element.getMoveInfo()->isEmpty());
@@ -47,7 +53,7 @@ public:
         for (TilePos pos : layer.getTilePage()->getCurrentWindow()) {
             ElementNode* node = layer.getElementLayer()->getElementAt(pos);
             const Element* element = node ? node->getElement() : nullptr;
-            if (!element || element->isLockedDisplay() || !isFit(*element) || !isInSight(*layer.getTilePage(), pos)) {
+            if (!element || element->isLockedDisplay() || !isFit(*element) || !isInSight(layer, pos)) {
                 continue;
             }
             classes[{!isNamed(shooter, pos), wantedBy(layer, element)}].push_back(node);
