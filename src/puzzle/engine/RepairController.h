@@ -27,6 +27,8 @@ public:
     bool repairAllElements();
     // Lets the view fall one step; true when it could.
     bool checkElementMove(ElementNode* node);
+    // An element passes below.
+    void rustleBushAt(TilePos pos);
 
 private:
     bool enterAt(TileData* tile);
@@ -36,14 +38,12 @@ private:
     std::optional<TileDirection> findSupply(const TileData* tile, const TileData* upright) const;
     bool isEmptyTileCanBeRepairedStraight(const TileData* tile, TileDirection from) const;
     bool isEmptyTileCanBeRepairedDiagonal(const TileData* tile, TileDirection from) const;
-    bool canBeFed(const TileData* tile, TileDirection from) const;
     // In the frame of the view's tile.
     bool checkElementMoveTowards(ElementNode* node, TileDirection way);
     ElementNode* createElementAt(const TileData* tile) const;
     void letIn(ElementNode* node, const Vec2& start);
     void moveElementToTile(ElementNode* node, const TileData* tile);
     void moveElementToTileClipping(ElementNode* node, TilePos outside);
-    void rustleBushAt(TilePos pos);
     float getPageHeight() const;
 
     RefPtr<TilePage> tilePage;

@@ -22,6 +22,7 @@ class ClearController;
 class Element;
 class ElementLayer;
 class ElementNode;
+class ElementWeeder;
 class FishBoxNode;
 class GameData;
 class GameLayer;
@@ -33,7 +34,9 @@ class TileAboveLayer;
 class TileBGLayer;
 class TilePage;
 class TileTouch;
+class TreasureNode;
 enum class ElementCollectType;
+enum class PropID;
 
 // Seconds of one pan to another page or check point.
 inline constexpr float kPageMoveTime = 1.5f;
@@ -207,6 +210,80 @@ public:
     void expandContentSize(int occupiedSides, float extra);
 
 private:
+    // Whether a tutorial runs whose moves and hammers do not make the play a try.
+    bool isRehearsal() const;
+    Vec2 positionOf(TilePos pos) const;
+    // In a group of its own.
+    void clearAlone(ElementNode* node, MatchType type);
+
+    std::optional<TilePos> getTouchedTile(const Vec2& point) const;
+    void useReadyProp(TilePos cell);
+    void payForProp(PropID id);
+    bool touchElement(const Vec2& point, TilePos cell, Element* element);
+    void beginTouch(const Vec2& point, TilePos cell, ElementNode* node);
+    // The cell's element, or an empty one that stands in for it.
+    Element* getSwapTarget(TilePos cell) const;
+
+    // Both change places in the model and in the index. Gives the target's view, if it has one.
+    ElementNode* changePlaces(ElementNode* node, Element* target);
+    void endSwap(ElementNode* node, ElementNode* partner);
+    ElementNode* getPartner(const Element* target) const;
+    void carryCovers(Element* first, Element* second, bool spreading);
+    void didExchangeElement(ElementNode* node, Element* target);
+    void exchangeBackElement(ElementNode* node, Element* target);
+    void didExchangeBackElement(ElementNode* node, Element* target);
+    MatchingGroup* checkMatching(ElementNode* node, ExchangeDirection direction, bool bothAlike);
+    void collectForBombSwap(MatchingGroup* group, const Element* moved, const Element* other);
+    void removeStandIn(Element* target);
+    void countMove();
+
+    RefVector<ElementNode> moveElements(float delta);
+    void arrive(ElementNode* node);
+    // True when all that have arrived stay where they are, and none of them matches.
+    bool checkEndMovingElements(const RefVector<ElementNode>& arrived);
+    void continueMotion(ElementNode* node, TilePos passed);
+    // True when it has bounced.
+    bool comeToRest(ElementNode* node);
+    void countMatch();
+    void readyClearNormalElementCombo();
+
+    void checkMinecarts();
+    void checkWeeders();
+    void checkTreasures();
+    // Each of these is true when it has given the board something to do.
+    bool checkPlayerMoveEffects();
+    bool checkRings();
+    bool checkUnaddedBooster();
+    bool checkUnaddedStreakWinRewards();
+    void checkStatus(float delta);
+    void finishCheckPoint();
+    void idle(float delta);
+    void checkHints(float delta);
+    void checkWinds(float delta);
+    void didRefreshElements();
+
+    void addPendingBoosters();
+    bool addStreakWinRewardsAfterStartGame();
+    void resumeIfBusy();
+    void lightAndChange(ElementNode* node, BombType bomb);
+
+    void countConvertedGem(const ElementNode* node);
+    bool isCollectable(const Element* element) const;
+    // To the minecart or the weeder that wants it, or else to the goals.
+    void flyToCollector(ElementNode* node, bool countsForGoal);
+    // Puts a view on its cell, and its element into the model.
+    void takeCell(ElementNode* view, Node* parent, int zOrder);
+    void settle(ElementNode* node);
+    void clearByProduct(ElementNode* node, MatchType product, float lingering);
+
+    void explodeWeeder(ElementWeeder* weeder);
+    void explodeTreasure(TreasureNode* treasure);
+    void flyFish(Node* fish, const FishBoxNode* from, FishBoxNode* to);
+
+    void movesFlyToElement();
+    void addOneBombFromMoves(ElementNode* node);
+    BombType drawBombType();
+
     RefPtr<GameData> gameData;
     RefPtr<TilePage> tilePage;
     RefPtr<Node> container;
@@ -223,8 +300,27 @@ private:
     RefPtr<ElementNode> selectedNode;
     RefPtr<TileTouch> tileTouch;
 
+    // By the cell that each is going to.
+    RefMap<int, ElementNode> exchangingNodes;
+    RefVector<ElementNode> movingNodes;
+    RefVector<ElementNode> enteringNodes;
+    RefVector<ElementNode> exitingNodes;
+    // Their match had to wait for others that were still falling.
+    RefVector<ElementNode> recheckNodes;
+    // A gift's shot is on its way to them.
+    RefVector<ElementNode> lockedByGiftNodes;
+    // The gems that the moves left will turn into bombs, those that a move is flying to, and the kinds to come.
+    RefVector<ElementNode> bombTargetNodes;
+    RefVector<ElementNode> bombFlyingNodes;
+    std::vector<BombType> bombTypes;
+
     int comboCount = 0;
     int normalElementComboCount = 0;
+    // 0 while the board does not shake.
+    int shakeStrength = 0;
+    float windElapsed = 0;
     bool locked = false;
     bool operatedByPlayer = false;
+    bool addBoostersPending = false;
+    bool checkStreakWinPending = false;
 };
