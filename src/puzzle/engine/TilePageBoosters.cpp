@@ -15,8 +15,7 @@
 #include "ui/words/Timing.h"
 
 namespace {
-// From the light on a gem until it is a bomb.
-constexpr float kBoosterAddTime = 0.33f;
+constexpr UISpineAnimationID kLight{447};
 constexpr float kLightTime = 0.83f;
 constexpr int kLightZOrder = 5;
 
@@ -97,7 +96,7 @@ void TilePageLayer::showBoosterLight(ElementNode* node) {
     const Vec2 place = container->toNode(elementLayer->toWorld(node->getPosition()));
     UISpineAnimation* light = addSkeleton(container, UISpineFileID::BoosterAni, place, kLightZOrder);
     if (!light) return;
-    playOnce(light, UISpineAnimationID{447});
+    playOnce(light, kLight);
     light->update(0);
     light->runAction(sequence({delay(kLightTime), removeSelf()}));
 }
@@ -133,7 +132,7 @@ bool TilePageLayer::checkStreakWinChallenge(bool spareDesigned) {
     if (gems.size() < stage->getRewards().size()) return false;
 
     const RefVector<ElementNode> targets = gems.take(stage->getRewards().size());
-    if (gameData->getStreakWinType() == StreakWinType::Royal) {
+    if (gameData->getStreakWinType() == StreakWinType::RoyalGift) {
         animationController->playStreakWinRoyalGiftAnim(targets);
     } else {
         animationController->playStreakWinMagicGiftAnim(targets);

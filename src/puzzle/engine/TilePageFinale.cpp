@@ -24,6 +24,7 @@ constexpr float kMoveInterval = 0.2f;
 
 // A move has landed on a gem: a light, and then the bomb, which swells once.
 constexpr float kChangeTime = 0.16f;
+constexpr UISpineAnimationID kLight{460};
 constexpr float kLightTime = 0.7f;
 constexpr int kLightZOrder = 5;
 constexpr float kSwellTime = 0.1f;
@@ -89,7 +90,7 @@ void TilePageLayer::addOneBombFromMoves(ElementNode* node) {
     SoundManager::playMatchVibration();
     const Vec2 place = toNode(node->toWorld(middleOf(node)));
     if (UISpineAnimation* light = addSkeleton(this, UISpineFileID::CompleteMovesAni, place, kLightZOrder)) {
-        playOnce(light, UISpineAnimationID{460});
+        playOnce(light, kLight);
         light->runAction(sequence({delay(kLightTime), removeSelf()}));
     }
 

@@ -52,6 +52,8 @@ public:
     static constexpr int kClearNormalElementComboActionTag = 1003;
     static constexpr int kBoosterAddActionTag = 1004;
     static constexpr float kTimeExchangeElement = 0.2f;
+    // From a booster's light on a gem until that is a bomb.
+    static constexpr float kBoosterAddTime = 0.33f;
 
     static TilePageLayer* create(GameData* data, TilePage* page, AnimationLayer* animations) {
         return make<TilePageLayer>(data, page, animations);

@@ -3,6 +3,7 @@
 #include "engine/base/RefVector.h"
 #include "engine/scene/Node.h"
 #include "puzzle/effects/IGoalLayerDelegate.h"
+#include "puzzle/scene/CountUp.h"
 
 #include <functional>
 
@@ -10,10 +11,6 @@ class GameData;
 class GoalItemSprite;
 class Label;
 class Sprite;
-class UISpineAnimation;
-namespace quarn2d {
-class QNLabelSpriteFrame;
-}
 
 // The panel to the left of the board: the moves left, what is still to collect, the level's number, and after a win
 // the coins. It lowers only the displayed counts of the goal, as things land on their icons.
@@ -64,15 +61,13 @@ private:
     void addLevelNumber();
     void addGoalIcons();
     template <class Accepts, class Thing> GoalItemSprite* findIcon(Accepts accepts, Thing thing) const;
-    void countMovesUp(int from, int to);
-    void collectCoin(int percent);
+    void countMovesUp(int from);
 
     RefPtr<GameData> gameData;
     RefPtr<quarn2d::QNLabelSpriteFrame> movesLabel;
     RefVector<GoalItemSprite> goalIcons;
     RefVector<Sprite> goalLines;
-    RefPtr<Sprite> coinIcon;
     RefPtr<Label> rewardCoinsLabel;
-    RefPtr<UISpineAnimation> playOnMovesAnimation;
+    CountUp countUp;
     bool movesCountUp = false;
 };

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Node.h"
 
-#include <array>
 #include <functional>
 
 class ColorLayer;
@@ -15,9 +14,6 @@ class Prop;
 class ToolInfoNode;
 class ToolMenuItem;
 enum class PropID : int;
-namespace quarn2d {
-class QNAlertBase;
-}
 
 // The column of the three hammers to the right of the board. A chosen one waits, above a darkened screen, for the
 // player's next touch on the board.
@@ -63,14 +59,13 @@ private:
     void showBlackMask(Prop* prop);
     void showUnlockHint(ToolMenuItem* button);
     void offerMore(Prop* prop);
-    void onPropBuySuccess(quarn2d::QNAlertBase* dialog);
 
     RefPtr<GameData> gameData;
     RefPtr<Menu> barMenu;
     // Holds the chosen button above the mask.
     RefPtr<Menu> liftedMenu;
     RefPtr<ColorLayer> mask;
-    std::array<RefPtr<ToolMenuItem>, 3> buttons;
+    RefVector<ToolMenuItem> buttons;
     ToolMenuItem* selectedButton = nullptr;
     RefPtr<ToolInfoNode> description;
     RefPtr<LevelGuideLayer> levelGuide;

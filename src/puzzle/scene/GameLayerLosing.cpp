@@ -1,0 +1,186 @@
+#include "puzzle/scene/GameLayer.h"
+
+#include "app/ads/AdManager.h"
+#include "app/analytics/TAManager.h"
+#include "app/analytics/UmengManager.h"
+#include "app/analytics/events/TAEventLevel.h"
+#include "app/sound/SoundManager.h"
+#include "data/DataManager.h"
+#include "data/daily/MissionID.h"
+#include "data/events/LiveEventData.h"
+#include "data/events/dungeon/DungeonQuestData.h"
+#include "data/events/dungeon/DungeonQuestRound.h"
+#include "data/player/Prop.h"
+#include "data/player/UserData.h"
+#include "data/player/ads/AdData.h"
+#include "data/player/attempts/PlayOnItem.h"
+#include "data/player/rewards/CoinData.h"
+#include "data/player/rewards/LivesData.h"
+#include "home/scene/MainSource.h"
+#include "level/LevelBeginAlert.h"
+#include "level/OneShotFailAlert.h"
+#include "level/PlayOnAlert.h"
+#include "level/QuitLevelAlert.h"
+#include "puzzle/engine/TilePageLayer.h"
+#include "puzzle/model/play/Booster.h"
+#include "puzzle/model/play/GameData.h"
+#include "puzzle/model/play/Goal.h"
+#include "puzzle/scene/GoalLayer.h"
+#include "NotBuilt.h"
+
+namespace {
+// The boosters that may come with playing on.
+struct Bonus {
+    RewardID reward;
+    PropID prop;
+};
+constexpr Bonus kBonuses[] = {
+    {RewardID::BoosterRowCol, PropID::BoosterRowCol},         {RewardID::BoosterBomb, PropID::BoosterBomb},
+    {RewardID::BoosterRainbow, PropID::BoosterRainbow},       {RewardID::BoosterSingle, PropID::BoosterSingle},
+    {RewardID::BoosterTwoSingles, PropID::BoosterTwoSingles},
+};
+
+// Null for any other reward.
+Booster* boosterOf(const Reward* reward) {
+    const Bonus* bonus = std::ranges::find(kBonuses, reward->getID(), &Bonus::reward);
+    if (bonus == std::end(kBonuses)) return nullptr;
+    Booster* booster = Booster::create(makeRef<Prop>(nullptr, bonus->prop, reward->getNum()));
+    booster->setIsConsumable(false);
+    return booster;
+}
+
+// The board of the dungeon quest has not shown this loss yet.
+bool hasJustLostDungeonQuest(const GameData& play) {
+    const DungeonQuestData* quest = DataManager::currentUser()->getDungeonQuestData();
+    const DungeonQuestRound* round = play.getLiveEventData()->getQuestRound();
+    return quest && quest->isOpenAndChallenging() && round && round->getIsLevelFailed() && !round->isSyned();
+}
+}
+
+void GameLayer::onMovesDidRunOut() {
+    if (isShowing<PlayOnAlert>()) return;
+    PlayOnAlert* offer = PlayOnAlert::create(gameData);
+    if (!offer) return giveUp();
+    offer->buttonCallback = [this](PlayOnAlert* dialog, PlayOnAlert::ButtonTag tag, PlayOnItem* item) {
+        if (tag == PlayOnAlert::ButtonTag::GiveUp) return giveUp();
+        const bool byOffer = tag == PlayOnAlert::ButtonTag::PlayOnByOffer;
+        playOn(item, byOffer, !byOffer && item && !item->isVideo() ? dialog->getExtraMovesForCoins() : 0);
+    };
+    offer->showInNode(this);
+
+    reportLevel(UmengName::kLevel, offer->isVideoMode() ? UmengName::kPlayOnDisplayFree : UmengName::kPlayOnDisplay);
+    if (gameData->getEvent()) gameData->getEvent()->playOnDisplay(offer->isVideoMode());
+}
+
+void GameLayer::playOn(const PlayOnItem* item, bool byOffer, int movesForCoins) {
+    SoundManager::playEffect(SoundEffect::PlayOn);
+    gameData->playOn(item, byOffer);
+    DataManager::currentUser()->completeMission(MissionID::PlayOn, 1);
+
+    RefVector<Booster> boosters;
+    for (const Reward* reward : item ? item->getRewards() : RefVector<Reward>()) {
+        if (reward->getID() == RewardID::ExtraMoves) gameData->addMoves(reward->getNum() + movesForCoins);
+        boosters.append(boosterOf(reward));
+    }
+    goalLayer->runPlayOnAction();
+    currentPage->addUsedBoosterToGame(boosters, false);
+    gameData->setStatus(GameStatus::Playing);
+}
+
+void GameLayer::giveUp() {
+    if (!isShowing<LevelBeginAlert>()) {
+        DataManager::currentUser()->getAdData()->addInterstitialValue(gameData, false);
+        showInterstitial(UmengName::kLevelFailed);
+    }
+    gameData->levelFailed(false);
+    if (gameData->getLevelScene() == LevelScene::Main) {
+        UmengManager::failLevel(Level::getUmengLevelID(gameData->getLevelID()));
+        reportLevel(UmengName::kLevel, UmengName::kLevelFailed);
+    }
+    reportEnd(TALevelEndStatus::GaveUp);
+    showLoss();
+}
+
+void GameLayer::onRefreshElementsNoAnswer() {
+    gameData->levelFailedWithNoAnswer();
+    reportEnd(TALevelEndStatus::NoMoveFound);
+    showLevelFailAlert();
+}
+
+void GameLayer::exitButtonAction() {
+    // A won level has been paid, even one that a tutorial's moves have won.
+    if (gameData->getGoal()->isCompleted() && currentPage) return;
+    if (!gameData->isUserMoved() && !gameData->isUsedProp()) {
+        gameData->levelExitWithoutFail();
+        reportExit();
+        return backToMap(MainSource::LevelQuit);
+    }
+
+    QuitLevelAlert* question = isShowing<QuitLevelAlert>() ? nullptr : QuitLevelAlert::create(gameData);
+    if (!question) return;
+    question->buttonCallback = [this](QuitLevelAlert*, QuitLevelAlert::ButtonTag tag) {
+        tag == QuitLevelAlert::ButtonTag::Quit && !gameData->getGoal()->isCompleted() ? quitLevel() : resumeGame();
+    };
+    question->showInNode(this);
+    pauseGame();
+}
+
+void GameLayer::quitLevel() {
+    gameData->levelFailed(true);
+    reportExit();
+    showLoss();
+}
+
+void GameLayer::showLoss() {
+    if (hasJustLostDungeonQuest(*gameData)) {
+        notBuilt("DungeonQuestMainAlert: unless isShowing, setSkippable(true) and show(it, checkLevelFailAlert), return");
+    }
+    checkLevelFailAlert();
+}
+
+void GameLayer::checkLevelFailAlert() {
+    if (gameData->getDisplayDifficulty() == LevelDifficulty::OneShot) {
+        if (isShowing<OneShotFailAlert>()) return;
+        show(OneShotFailAlert::create(gameData), [this] { backToMap(MainSource::LevelLost); });
+    } else if (DataManager::currentUser()->getLivesData()->isEmptyReal()) {
+        backToMap(MainSource::LevelLost);
+    } else {
+        showLevelFailAlert();
+    }
+}
+
+void GameLayer::showLevelFailAlert() {
+    if (isShowing<LevelBeginAlert>()) return;
+    LevelBeginAlert* retry = LevelBeginAlert::create(gameData, LevelBeginTag::Retry);
+    if (!retry) return backToMap(MainSource::LevelLost);
+    retry->closeCallback = [this](auto*) { backToMap(MainSource::LevelLost); };
+    retry->showInNode(this);
+}
+
+void GameLayer::reportExit() {
+    if (gameData->getLevelScene() == LevelScene::Main) {
+        UmengManager::exitLevel(Level::getUmengLevelID(gameData->getLevelID()));
+        reportLevel(UmengName::kLevel, UmengName::kLevelExit);
+    }
+    reportEnd(TALevelEndStatus::Quit);
+}
+
+void GameLayer::reportEnd(TALevelEndStatus status) {
+    TAEventLevel* record = gameData->getEvent();
+    if (!record) return;
+    record->setEndStatus(status);
+    record->setShuffle(gameData->getRefreshNum());
+    const UserData* user = DataManager::currentUser();
+    TAManager::levelEnd(record, user->getCoinData()->getCoinsReal(), user->getUnlockedLevelID());
+}
+
+void GameLayer::reportLevel(const char* event, const char* key) {
+    UmengManager::event(event, UmengManager::Attributes{{key, Level::getUmengLevelID(gameData->getLevelID())}});
+}
+
+void GameLayer::showInterstitial(const char* key) {
+    AdData* ads = DataManager::currentUser()->getAdData();
+    if (!ads->canShowInterstitialAd() || !AdManager::showInterstitial(true)) return;
+    ads->reset();
+    reportLevel(UmengName::kInterstitialAds, key);
+}
