@@ -4,10 +4,14 @@
 #include "desktop/PhoneSettings.h"
 #include "desktop/Picture.h"
 
+#include "app/LoadingTransitionScene.h"
+#include "app/SceneParam.h"
+#include "app/SplashLayer.h"
 #include "data/DataManager.h"
 #include "engine/base/Random.h"
 #include "engine/base/Shared.h"
 #include "engine/scene/Director.h"
+#include "puzzle/model/play/GameData.h"
 
 #include <cstdio>
 #include <cstdlib>
@@ -116,6 +120,7 @@ void Desktop::openSurface() {
 void Desktop::run() {
     for (int frame = 1; !isOver(frame);) {
         player->attend();
+        if (options.level) openLevelAfterSplash();
         playScript(frame);
         GameView::passTime(measure());
         if (GameView::drawFrame() || Director::sharedInstance()->isStopped()) {
@@ -124,6 +129,15 @@ void Desktop::run() {
             SDL_Delay(1);
         }
     }
+}
+
+// The splash loads all that a level needs.
+void Desktop::openLevelAfterSplash() {
+    Director* director = Director::sharedInstance();
+    const Scene* scene = director->getRunningScene();
+    if (!scene || director->getTransition() || dynamic_cast<SplashLayer*>(scene->getChildren().front())) return;
+    GameData* play = GameData::create(*std::exchange(options.level, std::nullopt), nullptr);
+    director->replaceScene(LoadingTransitionScene::create(SceneParamPuzzle::create(play)));
 }
 
 bool Desktop::isOver(int frame) const {

@@ -23,6 +23,7 @@ private:
     void chooseSaves();
     void writeSamplePlayer();
     void openSurface();
+    void openLevelAfterSplash();
     bool isOver(int frame) const;
     void playScript(int frame);
     void finishFrame(int frame);

@@ -2,6 +2,8 @@
 
 #include "desktop/PhoneClock.h"
 
+#include "data/config/ConfigPacks.h"
+
 #include <charconv>
 #include <limits>
 #include <stdexcept>
@@ -64,6 +66,8 @@ Options Options::parse(int count, const char* const* arguments) {
             options.saves = value();
         } else if (name == "--player") {
             options.player = playerOf(value());
+        } else if (name == "--level") {
+            options.level = number(value(), kGameTotalLevelNum);
         } else if (name == "--seed") {
             options.seed = number(value(), std::numeric_limits<unsigned>::max());
         } else if (name == "--date") {
@@ -90,6 +94,7 @@ const char* Options::usage() {
   --saves FOLDER           keep the player's files there; a new folder is a new player
   --player NAME            start as the sample's newcomer, regular (level 100) or veteran (all levels won); the
                            files are thrown away at the end, unless --saves names a new folder for them
+  --level N                go straight into this level
   --seed N                 draw the same random numbers in every run
   --date "Y-M-D [H:M]"     start the phone's clock and the time server at this local time
   --offscreen              without a window

@@ -21,6 +21,8 @@ struct Options {
     // Empty for the user's own.
     std::string saves;
     std::optional<SamplePlayer> player;
+    // Opened in the place of the first home scene.
+    std::optional<int> level;
     std::optional<unsigned> seed;
     // Seconds since 1970.
     std::optional<double> date;

@@ -96,6 +96,26 @@ void addLights(Content& content) {
     content.skeleton(TapToAni).moves("Idle", motion::still()).reach(0).add({1100, 130}, beam(kShade));
 }
 
+void addPraise(Content& content) {
+    struct Praise {
+        const char* skin;
+        const char* words;
+        Tone tone;
+    };
+    const Praise praises[] = {{"Good", "Good!", kGreen},
+                              {"Cool", "Cool!", kBlue},
+                              {"Quarn", "Brilliant!", kPurple},
+                              {"Supercool", "Super cool!", kPink},
+                              {"Unbelievable", "Unbelievable!", kOrange}};
+    Motion showing = motion::appear().lasting(1.2f);
+    showing.scale = {{0, {0.3f, 0.3f}, Motion::Ease::Out}, {0.15f, {1.1f, 1.1f}}, {0.25f, {1, 1}}};
+    showing.opacity = {{0, 0}, {0.1f, 1}, {0.8f, 1}, {1, 0}};
+    Skeleton& banner = content.skeleton(UISpineFileID::ComboAniEn).moves("*", showing);
+    for (const auto& [skin, words, tone] : praises) {
+        banner.add({1300, 240}, word(words, {{kLight, tone.light}, tone.deep})).skin(skin);
+    }
+}
+
 void addLevelScene(Content& content) {
     content.picture("GameLayer/BG/BG.webp", kBackgroundSize, backdrop(Sky::Evening));
     content.picture("GameLayer/BG/BG1.webp", kBackgroundSize, backdrop(Sky::Day));
@@ -106,6 +126,8 @@ void addLevelScene(Content& content) {
     addSettings(sheet);
     addCounts(content);
     addLights(content);
+    addPraise(content);
+    content.picture("GameLayer/CompleteMovesAniLight.webp", {150, 150}, light(kYellow.light) + spark());
 }
 
 const Feature kFeature(addLevelScene);

@@ -1,6 +1,7 @@
 #include "app/LoadingTransitionScene.h"
 
 #include "app/LoadingLayer.h"
+#include "puzzle/scene/GameLayer.h"
 #include "engine/app/Log.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/scene/Director.h"
@@ -77,7 +78,7 @@ void LoadingTransitionScene::endOutgoingScene() {
 
 Scene* LoadingTransitionScene::doLoadingScene() {
     if (const auto* home = dynamic_cast<SceneParamMain*>(param.get())) return homeScene(home);
-    if (dynamic_cast<SceneParamPuzzle*>(param.get())) notBuilt("the level: GameLayer::scene");
+    if (const auto* level = dynamic_cast<SceneParamPuzzle*>(param.get())) return GameLayer::scene(level->getGameData());
     if (param && param->getType() == SceneType::Outside) notBuilt("the intro: OutsideLayer::scene");
     return Scene::create();
 }

@@ -182,7 +182,6 @@ void TilePageLayer::changeElementByGift(ElementNode* node, GiftShootType shot) {
     } else {
         node = ElementNodeFactory::createElement(giftFrom(old->getElement(), shot));
         takeCell(node, old->getParent(), old->getZOrder());
-        // The goal has counted the gem when the gift picked it.
         isCollectable(old->getElement()) ? flyToCollector(old, false) : old->removeFromParent();
     }
 

@@ -185,7 +185,7 @@ bool TilePageLayer::checkMatchingByRepaired(ElementNode* node) {
     }
 
     bool hasCleared = false;
-    for (MatchingGroupRepair* match : MatchMatrixGroup::checkMatching(this, node)) {
+    for (MatchingGroupRepair* match : MatchMatrixGroup(node).checkMatching(this)) {
         MatchingGroup* group = match->createMatchingGroup();
         if (!group) {
             match->revokeMatching(recheckNodes);

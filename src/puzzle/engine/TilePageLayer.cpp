@@ -51,7 +51,7 @@ TilePageLayer::TilePageLayer() = default;
 TilePageLayer::~TilePageLayer() {
     if (repairController) repairController->forgetPageLayer();
     if (clearController) clearController->forgetPageLayer();
-    if (animationController) animationController->forgetPageLayer();
+    if (animationController) animationController->clearTilePageLayer();
 }
 
 bool TilePageLayer::init(GameData* data, TilePage* page, AnimationLayer* animations) {

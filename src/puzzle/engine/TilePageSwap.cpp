@@ -15,6 +15,7 @@
 #include "puzzle/rules/MatchMatrix.h"
 #include "puzzle/rules/MatchMatrixBomb.h"
 #include "puzzle/rules/MatchingGroup.h"
+#include "puzzle/view/BlastTimes.h"
 #include "puzzle/view/BoardZOrder.h"
 #include "puzzle/view/elements/ElementLayer.h"
 #include "ui/words/Timing.h"
@@ -58,9 +59,6 @@ bool isSingleStrike(const Element* a, const Element* b) {
 
 // How long two bombs that merge take to go off.
 float getMixTime(BombType a, BombType b) {
-    constexpr float kTimeBombMixRainbowPrepare = 1.72f;
-    constexpr float kTimeBombMixAreaPrepare = 1.17f;
-    constexpr float kTimeBombMixAreaRowColPrepare = 0.4f;
     auto [lesser, greater] = std::minmax(a, b);
     if (lesser == BombType::Rainbow) return kTimeBombMixRainbowPrepare;
     if (greater != BombType::Area) return 0;
@@ -153,7 +151,7 @@ void TilePageLayer::didExchangeElement(ElementNode* node, Element* target) {
     MatchingGroup* blast = nullptr;
     MatchingGroup* matches[2] = {};
     if (setsOffBomb(moved, target)) {
-        blast = MatchMatrixBomb::checkMatching(this, node, partner, way, partnersWay);
+        blast = MatchMatrixBomb(node, partner, way, partnersWay).checkMatching(this);
     } else {
         const bool bothAlike = moved->isMatch(target);
         matches[0] = checkMatching(node, way, bothAlike);
@@ -222,7 +220,7 @@ void TilePageLayer::removeStandIn(Element* target) {
 }
 
 MatchingGroup* TilePageLayer::checkMatching(ElementNode* node, ExchangeDirection direction, bool bothAlike) {
-    return node && !node->isEmpty() ? MatchMatrix::checkMatching(this, node, direction, bothAlike) : nullptr;
+    return node && !node->isEmpty() ? MatchMatrix(node, direction, bothAlike).checkMatching(this) : nullptr;
 }
 
 void TilePageLayer::countMove() {
@@ -238,8 +236,7 @@ void TilePageLayer::doubleTouchElement(ElementNode* node) {
 
     if (levelGuide) levelGuide->onDoubleTouchBomb(bomb->getTilePos());
     carryCovers(bomb, bomb, false);
-    MatchingGroup* blast =
-        MatchMatrixBomb::checkMatching(this, node, nullptr, ExchangeDirection::None, ExchangeDirection::None);
+    MatchingGroup* blast = MatchMatrixBomb(node, nullptr).checkMatching(this);
     if (blast && !blast->isEmpty()) {
         clearHints();
         comboCount = 1;

@@ -18,13 +18,11 @@
 #include "puzzle/model/play/Goal.h"
 #include "puzzle/rules/MatchMatrixProp.h"
 #include "puzzle/rules/MatchingGroup.h"
+#include "puzzle/view/BlastTimes.h"
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/elements/ElementLayer.h"
 
 namespace {
-// From the touch until a hammer strikes.
-constexpr float kTimeUsePropHammerMatch = 1;
-
 struct Hammer {
     PropID id;
     void (AnimationController::*play)(TilePos);

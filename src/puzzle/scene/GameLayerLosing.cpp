@@ -61,7 +61,7 @@ void GameLayer::onMovesDidRunOut() {
     if (isShowing<PlayOnAlert>()) return;
     PlayOnAlert* offer = PlayOnAlert::create(gameData);
     if (!offer) return giveUp();
-    offer->buttonCallback = [this](PlayOnAlert* dialog, PlayOnAlert::ButtonTag tag, PlayOnItem* item) {
+    offer->resultCallback = [this](PlayOnAlert* dialog, PlayOnAlert::ButtonTag tag, PlayOnItem* item) {
         if (tag == PlayOnAlert::ButtonTag::GiveUp) return giveUp();
         const bool byOffer = tag == PlayOnAlert::ButtonTag::PlayOnByOffer;
         playOn(item, byOffer, !byOffer && item && !item->isVideo() ? dialog->getExtraMovesForCoins() : 0);
@@ -118,7 +118,7 @@ void GameLayer::exitButtonAction() {
 
     QuitLevelAlert* question = isShowing<QuitLevelAlert>() ? nullptr : QuitLevelAlert::create(gameData);
     if (!question) return;
-    question->buttonCallback = [this](QuitLevelAlert*, QuitLevelAlert::ButtonTag tag) {
+    question->resultCallback = [this](QuitLevelAlert*, QuitLevelAlert::ButtonTag tag) {
         tag == QuitLevelAlert::ButtonTag::Quit && !gameData->getGoal()->isCompleted() ? quitLevel() : resumeGame();
     };
     question->showInNode(this);

@@ -1,0 +1,196 @@
+#include "tests/support/LevelTest.h"
+
+#include "data/app/AppSettings.h"
+#include "data/events/streak/StreakWinStageCfg.h"
+#include "data/events/streak/StreakWinType.h"
+#include "data/player/Prop.h"
+#include "framework/core/QNDictionary.h"
+#include "level/begin/LevelBeginAlert.h"
+#include "puzzle/model/play/Booster.h"
+#include "puzzle/model/play/SubGoal.h"
+#include "puzzle/view/PageGeometry.h"
+#include "puzzle/view/containers/FishBoxNode.h"
+
+namespace {
+
+class Turn : public LevelTest {
+protected:
+    int bombs(BombType type) const { return tiles()->getBombCount(type); }
+
+    static Booster* boost(GameData* level, PropID id) {
+        Booster* booster = Booster::create(makeRef<Prop>(nullptr, id, 1));
+        level->addBooster(booster);
+        return booster;
+    }
+};
+
+TEST_F(Turn, ABoardWithoutAMoveIsReshuffledForFreeEvenWithHintsOff) {
+    DataManager::sharedAppSettings()->setIsHintsOn(false);
+    bot.open(closedBoard(R"(r r g g
+                            y y b b
+                            r r g g
+                            # # # #
+                            - # # #)",
+                         {.moves = 9, .colors = "1,2,3,4"}));
+    bot.tap({4, 0});
+    until([&] { return page()->isLock(); }, "the reshuffle");
+    const Vec2 cell = page()->getTileWorldPosition({0, 0});
+    bot.awaitTurn();
+    EXPECT_EQ(play()->getRefreshNum(), 1);
+    EXPECT_EQ(play()->getMoves(), 8);
+    EXPECT_LT(cell.distance(page()->getTileWorldPosition({0, 0})), 0.01f);
+}
+
+TEST_F(Turn, ALevelIsLostWhenNoReshuffleHelps) {
+    bot.open(closedBoard("r g"));
+    EXPECT_EQ(play()->getStatus(), GameStatus::Failed);
+    await<LevelBeginAlert>();
+}
+
+TEST_F(Turn, BeltsMoveOnceAfterEachCountedMove) {
+    bot.open(closedBoard("A D E # #\n# # # # #\n- # # # #\n# # # # #\n- # # # #",
+                         {.legend = {{"A", "r@||3_0_1"}, {"D", "g@||3_0_2"}, {"E", "b@||3_0_0_1"}}}));
+    auto belt = [&] { return boardAtRest().substr(1, 5); };
+    bot.swap({0, 0}, {0, 1});
+    EXPECT_EQ(belt(), "r g b");
+    bot.tap({2, 0});
+    EXPECT_EQ(belt(), "b r g");
+}
+
+TEST_F(Turn, BoostersBecomeBombsWhileThereAreGems) {
+    GameData* level = closedBoard("r g b y");
+    const RefPtr<Booster> boosters[] = {boost(level, PropID{6}), boost(level, PropID::BoosterRowCol),
+                                        boost(level, PropID::BoosterRainbow), boost(level, PropID::BoosterTwoSingles),
+                                        boost(level, PropID::BoosterBomb)};
+    bot.open(level);
+    EXPECT_EQ(bombs(BombType::Row), 1);
+    EXPECT_EQ(bombs(BombType::Column), 1);
+    EXPECT_EQ(bombs(BombType::Rainbow), 2);
+    std::string used;
+    for (const Booster* booster : boosters) used += booster->getIsUsed() ? 'x' : '.';
+    EXPECT_EQ(used, ".xx..");
+}
+
+TEST_F(Turn, BoostersSpareDesignedGemsAndCountWhatTheyReplace) {
+    GameData* level = closedBoard("g g ? g b", {.goals = {"1,5"}, .colors = "1"});
+    boost(level, PropID::BoosterBomb);
+    bot.open(level);
+    EXPECT_EQ(boardAtRest(), tidyBoard("g g * g b"));
+    EXPECT_EQ(left(GoalID::RedGem), 4);
+}
+
+TEST_F(Turn, Level31HasCellsForItsBoosters) {
+    std::string board;
+    for (int row = 0; row < 5; ++row) board += "? ? ? ? ? ? ? ? ? ?\n";
+    GameData* level = closedBoard(board, {}, 31);
+    boost(level, PropID::BoosterBomb);
+    boost(level, PropID::BoosterRainbow);
+    bot.open(level);
+    EXPECT_TRUE(viewAt({3, 2})->getElement()->isBomb(BombType::Area));
+    EXPECT_TRUE(viewAt({2, 8})->getElement()->isBomb(BombType::Rainbow));
+}
+
+TEST_F(Turn, APageIsNotLeftLockedWhenATutorialsBoostersFindNoGem) {
+    bot.open(closedBoard("B -"));
+    boost(play(), PropID::BoosterBomb);
+    page()->guideComplete();
+    EXPECT_TRUE(page()->isLock());
+    EXPECT_TRUE(bot.awaitTurn());
+}
+
+TEST_F(Turn, AWinStreaksGiftsComeBeforePlayIfTheyFindRoom) {
+    for (auto [board, expected] : {std::pair{"r g b # -", 2}, {"r B B # -", 0}}) {
+        GameData* level = closedBoard(board);
+        quarn2d::QNDictionary* amounts = quarn2d::QNDictionary::create();
+        amounts->setInt("41", 2);
+        level->setStreakWinType(StreakWinType::RoyalGift);
+        level->setStreakWinStageCfg(makeRef<StreakWinStageCfg>(1, amounts));
+        bot.open(level);
+        EXPECT_EQ(bombs(BombType::Area), expected);
+        EXPECT_EQ(play()->isAddedStreakWinRewards(), expected > 0);
+    }
+}
+
+TEST_F(Turn, AGiftsShotChangesTheGemThatItHits) {
+    bot.open(closedBoard("r g b y r # -"));
+    const ElementNode* chained = viewAt({0, 0});
+    using enum GiftShootType;
+    int col = 0;
+    for (GiftShootType shot : {ChainRight2, Ice1, Vase2, BombArea, GiftShootType{14}}) {
+        page()->changeElementByGift(viewAt({0, col++}), shot);
+    }
+    bot.awaitTurn();
+    EXPECT_EQ(viewAt({0, 0}), chained);
+    EXPECT_EQ(chained->getElement()->getLockType(), LockType::ChainRight);
+    EXPECT_EQ(chained->getElement()->getLockLevel(), 2);
+    EXPECT_TRUE(viewAt({0, 1})->getElement()->isLockedByIce());
+    EXPECT_TRUE(tiles()->getElementAt({0, 2})->isVase());
+    EXPECT_EQ(tiles()->getElementAt({0, 2})->getLevel(), 2);
+    EXPECT_TRUE(viewAt({0, 3})->getElement()->isBomb(BombType::Area));
+    EXPECT_TRUE(viewAt({0, 4})->getElement()->isBomb(BombType::Rainbow));
+}
+
+TEST_F(Turn, ANewColourMatchesAtOnceAndGeneratorsKeepTheirs) {
+    bot.open(closedBoard("r g r # 11_4 -", {.goals = {"1,9", "2,20"}}));
+    EXPECT_EQ(page()->getCannotColoringColors(ElementColor::Red), std::vector{ElementColor::Blue});
+    EXPECT_EQ(page()->getCannotColoringColors(ElementColor::None),
+              (std::vector{ElementColor::Blue, ElementColor::Green}));
+    EXPECT_TRUE(page()->isGeneratorGoal(GoalID::BlueGem));
+    EXPECT_FALSE(page()->isGeneratorGoal(GoalID::RedGem));
+
+    page()->changeNormalElementColor(ElementColor::Red, {0, 1});
+    bot.awaitTurn();
+    EXPECT_EQ(left(GoalID::RedGem), 6);
+}
+
+TEST_F(Turn, FishesWithoutABoxStayBehind) {
+    bot.open(closedBoard("27_1_4 . # 27_2\n . . # -"));
+    auto* big = static_cast<FishBoxNode*>(viewAt({0, 0}));
+    big->runClearFishBoxAction();
+    big->runClearFishBoxAction();
+    ASSERT_EQ(big->getReadyFlyFishes().size(), 2u);
+    page()->runFishFlyAction(big);
+    EXPECT_TRUE(big->getReadyFlyFishes().empty());
+    seconds(1.1);
+    EXPECT_EQ(tiles()->getElementAt({0, 3})->getHoldType(), HoldType::FishGained);
+}
+
+TEST_F(Turn, AShakeGivesWayOnlyToAStrongerOneAndLeavesTheBoardInPlace) {
+    bot.open(closedBoard("r g -"));
+    const Vec2 place = page()->getTileWorldPosition({0, 0});
+    const Size size = page()->getContentSize();
+    auto shake = [&] { return page()->getContainer()->getActionByTag(TilePageLayer::kShakeActionTag); };
+    page()->runShakeAction(0);
+    frames(3);
+    RefPtr<Action> weak = shake();
+    page()->runShakeAction(7);
+    RefPtr<Action> strong = shake();
+    page()->runShakeAction(2);
+    EXPECT_NE(strong, weak);
+    EXPECT_EQ(shake(), strong);
+    seconds(0.3);
+    EXPECT_LT(place.distance(page()->getTileWorldPosition({0, 0})), 0.01f);
+    EXPECT_EQ(page()->getContentSize(), size);
+}
+
+TEST_F(Turn, AWindowHoldsThePlayerForWhatTheGoalNeedsOfIt) {
+    struct Case {
+        const char* cell;
+        const char* goal;
+        bool holds;
+    };
+    const Case cases[] = {
+        {"r", "1,5", false},          {"B", "8,1", true},
+        {"B", "9,1", false},          {"r||1_1", "14,1", true},
+        {"r@||||||1_1", "20,1", true}, {"r", "23,1", true},
+        {"r@||4", "23,1", false},     {"7_", "1,5", true},
+        {"25_2", "1,5", true},        {"5_", "15,3", true},
+        {"10_1_2", "11,1", true},     {"r@||1_1|1_4__0_0", "12,1", true},
+    };
+    for (const auto& [cell, goal, holds] : cases) {
+        const GameData* level = closedBoard(cell, {.goals = {goal}});
+        EXPECT_EQ(!SubGoal(*level, *level->currentTilePage()).isComplete(), holds) << cell << " with " << goal;
+    }
+}
+
+}
