@@ -93,7 +93,14 @@ void addLights(Content& content) {
     content.skeleton(CompleteCoinAni).moves("*", motion::flash().lasting(1.4f)).add({380, 380}, sparkles());
     content.skeleton(CompleteMovesAni).moves("*", motion::flash().lasting(0.6f)).add({320, 320}, light() + spark());
     content.skeleton(ToolSelectAni).moves("*", motion::turn().lasting(5)).reach(0).add({440, 440}, rays());
-    content.skeleton(TapToAni).moves("Idle", motion::still()).reach(0).add({1100, 130}, beam(kShade));
+    content.skeleton(TapToAni).moves("Idle", motion::still()).reach(0).add({760, 116}, tray(58));
+    // It lands where a goal has had its count.
+    content.skeleton(DailyBonusAni)
+        .moves("DailyBonusCheckmark", motion::appear())
+        .part("checkmark")
+        .at({70, -20})
+        .add({130, 130}, symbol(sign::check(), kGreen))
+        .in("DailyBonusCheckmark");
 }
 
 void addPraise(Content& content) {

@@ -135,7 +135,7 @@ TEST_F(LevelScreen, TheOpeningShowsEveryWindowAndPlayFollowsThemInTurn) {
     bot.enter(GameData::create(textLevel(board, {.goals = {"8,3"}, .checkPoints = {"0,0", "0,6"}}, 99).get(), nullptr));
 
     // The last page has check points, the current one none.
-    const auto pages = onScreen::findAll<TilePageLayer>();
+    const auto pages = onScreen::all<TilePageLayer>();
     ASSERT_EQ(pages.size(), 2u);
     const TilePageLayer* last = pages[pages[0] == page()];
     EXPECT_LT(last->getTileWorldPosition({4, 11}).distance(middleOfWindow()), 0.1f);
@@ -173,7 +173,7 @@ TEST_F(LevelScreen, TheSettingsUnfoldSwitchAndFoldAway) {
     const Vec2 button = GameLayer::getSettingWorldPosition();
     tapAt(button);
     tapAt(button);
-    EXPECT_EQ(onScreen::findAll<SettingLayer>().size(), 1u);
+    EXPECT_EQ(onScreen::all<SettingLayer>().size(), 1u);
     seconds(0.7);
     for (const char* name : {"ShakeOn", "SoundOn", "EffectOn", "EffectOff"}) {
         tapAt(middleOf(await(std::string("GameLayer/Settings/") + name + ".png")));
