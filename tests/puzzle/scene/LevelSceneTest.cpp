@@ -210,7 +210,7 @@ TEST_F(LevelScreen, APlainBoardAtRestAllocatesNothingAndDrawsInFewCalls) {
     frames(60);
     EXPECT_EQ(allocations.count(), 0u);
     draw("LevelScreen.FullBoard");
-    EXPECT_LE(director->getRenderer()->getDrawCallCount(), 25);
+    EXPECT_LE(director->getRenderer()->getStatistics().drawCalls, 25);
 }
 
 TEST_F(LevelScreen, FiftyVisitsLeaveNoMoreBehindThanTwo) {
