@@ -3,7 +3,7 @@
 #include "data/config/DataConfig.h"
 #include "engine/actions/Actions.h"
 #include "engine/app/Director.h"
-#include "guide/BombSingleTapGuideLayer.h"
+#include "NotBuilt.h"
 #include "puzzle/effects/AnimationController.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/ClearController.h"
@@ -141,11 +141,11 @@ void TilePageLayer::clearAlone(ElementNode* node, MatchType type) {
 void TilePageLayer::setLevelGuide(LevelGuideLayer* guide) { levelGuide = guide; }
 
 bool TilePageLayer::isRehearsal() const {
-    return levelGuide && !dynamic_cast<BombSingleTapGuideLayer*>(levelGuide.get());
+    return levelGuide;
 }
 
 void TilePageLayer::guideComplete() {
-    if (!dynamic_cast<BombSingleTapGuideLayer*>(levelGuide.get())) {
+    if (true) {
         checkStreakWinPending = true;
         if (!gameData->getUsedBooster().empty()) locked = addBoostersPending = true;
     }

@@ -294,7 +294,7 @@ private:
     RefPtr<TileAboveLayer> tileAboveLayer;
     RefPtr<AnimationLayer> animationLayer;
     RefPtr<MatchHintNode> matchHintNode;
-    RefPtr<LevelGuideLayer> levelGuide;
+    LevelGuideLayer* levelGuide = nullptr;
     RefPtr<RepairController> repairController;
     RefPtr<ClearController> clearController;
     RefPtr<AnimationController> animationController;

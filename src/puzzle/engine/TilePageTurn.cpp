@@ -4,7 +4,7 @@
 #include "data/DataManager.h"
 #include "data/app/AppSettings.h"
 #include "engine/base/Tell.h"
-#include "guide/LevelGuideLayer.h"
+#include "NotBuilt.h"
 #include "puzzle/effects/AnimationController.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/ClearController.h"
@@ -121,7 +121,7 @@ void TilePageLayer::finishCheckPoint() {
 // It is the player's turn.
 void TilePageLayer::idle(float delta) {
     if (levelGuide) {
-        if (animationLayer->isCollectElementComplete()) levelGuide->onCollectComplete();
+        if (animationLayer->isCollectElementComplete()) notBuilt("LevelGuideLayer: onCollectComplete");
     } else if (std::exchange(addBoostersPending, false)) {
         addPendingBoosters();
     } else if (checkStreakWinPending) {

@@ -7,7 +7,7 @@
 #include "engine/controls/Menu.h"
 #include "engine/events/Touch.h"
 #include "engine/scene/Scene.h"
-#include "guide/LevelGuideLayer.h"
+#include "NotBuilt.h"
 #include "level/PlayOnAlert.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/effects/GameResLoader.h"

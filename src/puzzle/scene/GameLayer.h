@@ -138,7 +138,7 @@ private:
     RefPtr<GoalLayer> goalLayer;
     RefPtr<ToolLayer> toolLayer;
     RefPtr<AnimationLayer> animationLayer;
-    RefPtr<LevelGuideLayer> levelGuide;
+    LevelGuideLayer* levelGuide = nullptr;
     RefPtr<MainSpriteItem> settingButton;
     RefPtr<TapToContinue> tapHint;
     RefVector<TilePageLayer> pages;

@@ -2,9 +2,9 @@
 
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
-#include "guide/LevelGuideLayer.h"
+#include "NotBuilt.h"
 #include "guide/model/LevelGuideData.h"
-#include "level/LevelGoalAlert.h"
+#include "NotBuilt.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/model/play/GameData.h"
@@ -12,7 +12,8 @@
 #include "ui/words/Timing.h"
 
 void GameLayer::showTarget() {
-    if (!show(LevelGoalAlert::create(gameData), [this] { showTargetFinished(); })) showTargetFinished();
+    notBuilt("LevelGoalAlert: show the goals");
+    showTargetFinished();
 }
 
 // With a tutorial the page brings the boosters and a win streak's gifts itself, once that is over.
@@ -31,25 +32,8 @@ void GameLayer::showTargetFinished() {
 bool GameLayer::startTutorial(LevelGuideData* progress) {
     if (!progress) return false;
     progress->reset();
-    levelGuide = LevelGuideLayer::create(progress);
-    if (!levelGuide) return false;
-
-    levelGuide->setTilePageLayer(currentPage);
-    levelGuide->setGoalDelegate(animationLayer->getGoalDelegate());
-    levelGuide->onDismiss = [this](GuideBase*) {
-        levelGuide = nullptr;
-        currentPage->guideComplete();
-        toolLayer->guideComplete();
-    };
-    levelGuide->onStepChange = [this](LevelGuideStepCfg* step) { toolLayer->onGuideStepChange(step); };
-    levelGuide->onStepComplete = [this](LevelGuideStepCfg* step, Node* node) {
-        toolLayer->onGuideStepComplete(step, node);
-    };
-    toolLayer->setLevelGuide(levelGuide);
-    currentPage->setLevelGuide(levelGuide);
-    startGame();
-    levelGuide->showInNode(this);
-    return true;
+    notBuilt("LevelGuideLayer: run the tutorial");
+    return false;
 }
 
 void GameLayer::checkStreakWinChallenge() {

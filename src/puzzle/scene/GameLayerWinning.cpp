@@ -17,10 +17,7 @@
 #include "engine/actions/Actions.h"
 #include "framework/presentation/QNResolutionManager.h"
 #include "home/scene/MainSource.h"
-#include "level/LevelCompleteAlert.h"
-#include "level/LevelSuccessAlert.h"
-#include "level/PiggyBankCollectAlert.h"
-#include "level/PropAlert.h"
+#include "NotBuilt.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
 #include "puzzle/effects/AnimationLayer.h"
@@ -82,12 +79,7 @@ void GameLayer::showLevelCompleteAlert() {
     DataManager::currentUser()->completeMission(MissionID::WinMoreLevels, 1);
 
     const LevelScene scene = gameData->getLevelScene();
-    LevelCompleteAlert* banner = LevelCompleteAlert::create(gameData);
-    if (banner) banner->tapCallback = [this] { onLevelSuccess(); };
-    show(banner, [this, scene] {
-        levelCompleteSkip = true;
-        if (scene == LevelScene::TreasureChallenge) onLevelSuccess();
-    });
+    notBuilt("LevelCompleteAlert: show the banner");
 
     if (scene == LevelScene::Main) {
         goalLayer->coinCallback = [this](int percent) { onGainLevelCoin(percent); };
@@ -165,16 +157,17 @@ bool GameLayer::checkShowPiggyBankCollectAlert() {
         bank->didShowFullCollectAni();
     }
     runAfter(this, kDialogDelay, [this] {
-        if (!show(PiggyBankCollectAlert::create(gameData), [this] { showLevelSuccessAlert(); })) showLevelSuccessAlert();
+        notBuilt("PiggyBankCollectAlert: show it");
+        showLevelSuccessAlert();
     });
     return true;
 }
 
 void GameLayer::showLevelSuccessAlert() {
-    if (isShowing<LevelSuccessAlert>()) return;
     DataManager::currentUser()->getAdData()->addInterstitialValue(gameData, true);
     if (gameData->getLevelScene() == LevelScene::Main) grantExtraRewards();
-    show(LevelSuccessAlert::create(gameData), [this] { showUnlockedProp(); });
+    notBuilt("LevelSuccessAlert: show it");
+    showUnlockedProp();
     reportEnd(TALevelEndStatus::Won);
     showInterstitial(UmengName::kLevelFinish);
 }
@@ -200,7 +193,7 @@ void GameLayer::showUnlockedProp() {
     const RefVector<Prop>& props = gameData->getUnlockProps();
     auto found = std::ranges::find_first_of(props, kExplainedProps, {}, &Prop::getID);
     if (gameData->getLevelScene() != LevelScene::Main || found == props.end() ||
-        !show(PropAlert::create(*found, PropAlert::PropTag::Unlock, gameData->getLevel()), goHome)) {
+        (notBuilt("PropAlert: explain the new prop"), true)) {
         goHome();
     }
 }

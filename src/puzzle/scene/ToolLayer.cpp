@@ -9,9 +9,9 @@
 #include "engine/render/ColorLayer.h"
 #include "framework/core/QNEventCenter.h"
 #include "framework/presentation/scrolling/QNScrollMenu.h"
-#include "guide/LevelGuideLayer.h"
+#include "NotBuilt.h"
 #include "guide/model/LevelGuideStepCfg.h"
-#include "level/PropAlert.h"
+#include "NotBuilt.h"
 #include "puzzle/effects/GameResLoader.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
@@ -118,7 +118,7 @@ void ToolLayer::selectTool(ToolMenuItem* button) {
     gameData->setReadyUsePropID(button->getProp()->getID());
     button->selectProp();
     if (levelGuide) {
-        levelGuide->onToolSelect();
+        notBuilt("LevelGuideLayer: onToolSelect");
     } else {
         if (!liftedMenu) liftedMenu = putMenu(this, kLiftedZOrder);
         moveInto(liftedMenu, button);
@@ -175,12 +175,7 @@ void ToolLayer::hideUnlockHint() {
 
 void ToolLayer::offerMore(Prop* prop) {
     if (getParent()->getChildByTag(kPropAlertTag)) return;
-    PropAlert* offer = PropAlert::create(prop, PropAlert::PropTag::Buy, gameData->getLevel());
-    if (!offer) return;
-    offer->setGameData(gameData);
-    offer->buySuccessCallback = [button = getButton(prop->getID())](auto*) { button->runNumAddAction(); };
-    offer->showInNode(getParent());
-    offer->setTag(kPropAlertTag);
+    if (prop) notBuilt("PropAlert: sell three");
 }
 
 void ToolLayer::setLevelGuide(LevelGuideLayer* guide) { levelGuide = guide; }
@@ -193,7 +188,7 @@ void ToolLayer::onGuideStepChange(LevelGuideStepCfg* step) {
     if (tool == std::end(kTools)) return;
     ToolMenuItem* button = getButton(tool->id);
     button->setScale(getScale());
-    levelGuide->setExtraNode(button, true);
+    notBuilt("LevelGuideLayer: setExtraNode");
 }
 
 void ToolLayer::onGuideStepComplete(LevelGuideStepCfg* step, Node* node) {

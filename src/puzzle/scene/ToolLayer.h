@@ -68,7 +68,7 @@ private:
     RefVector<ToolMenuItem> buttons;
     ToolMenuItem* selectedButton = nullptr;
     RefPtr<ToolInfoNode> description;
-    RefPtr<LevelGuideLayer> levelGuide;
+    LevelGuideLayer* levelGuide = nullptr;
     RefPtr<Node> hintBubble;
     RefPtr<Label> hintLabel;
     ToolMenuItem* hintButton = nullptr;
