@@ -3,8 +3,8 @@
 #include "app/LoadingTransitionScene.h"
 #include "app/SceneParam.h"
 #include "data/player/Prop.h"
-#include "engine/app/Director.h"
 #include "engine/base/Random.h"
+#include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
 #include "puzzle/engine/ClearController.h"
 #include "puzzle/engine/TilePageLayer.h"
@@ -16,6 +16,7 @@
 #include "puzzle/scene/GoalLayer.h"
 #include "puzzle/scene/ToolLayer.h"
 #include "puzzle/scene/ToolMenuItem.h"
+#include "puzzle/view/elements/ElementNode.h"
 #include "tests/support/TextBoard.h"
 
 namespace {
@@ -139,7 +140,8 @@ void Bot::lose() {
     while (play()->getMoves() > 1) play()->moveOneStep(true);
     scene()->getGoalLayer()->updateGoalMoves();
     const float usual = std::exchange(mischief, 0);
-    while (move()) {}
+    while (move()) {
+    }
     mischief = usual;
     EXPECT_EQ(play()->getStatus(), GameStatus::Failed) << "The bot has won with its last move";
 }

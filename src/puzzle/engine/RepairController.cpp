@@ -8,11 +8,11 @@
 #include "puzzle/model/play/Goal.h"
 #include "puzzle/model/search/RefillReach.h"
 #include "puzzle/view/BoardZOrder.h"
-#include "puzzle/view/above/TileAboveBush.h"
-#include "puzzle/view/above/TileAboveLayer.h"
-#include "puzzle/view/above/TileAbovePortal.h"
 #include "puzzle/view/elements/ElementLayer.h"
 #include "puzzle/view/elements/ElementNodeFactory.h"
+#include "puzzle/view/overlays/TileAboveBush.h"
+#include "puzzle/view/overlays/TileAboveLayer.h"
+#include "puzzle/view/overlays/TileAbovePortal.h"
 
 #include <algorithm>
 #include <array>

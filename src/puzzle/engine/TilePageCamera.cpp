@@ -2,12 +2,12 @@
 
 #include "data/config/DataConfig.h"
 #include "engine/actions/Actions.h"
-#include "engine/app/Director.h"
+#include "engine/scene/Director.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/view/Figures.h"
 #include "puzzle/view/PageGeometry.h"
-#include "puzzle/view/above/TileAboveLayer.h"
 #include "puzzle/view/elements/ElementLayer.h"
+#include "puzzle/view/overlays/TileAboveLayer.h"
 #include "puzzle/view/tiles/TileBGLayer.h"
 
 #include <algorithm>

@@ -14,11 +14,11 @@
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
 #include "puzzle/view/BoardZOrder.h"
-#include "puzzle/view/above/TileAboveLayer.h"
-#include "puzzle/view/above/TileAboveMinecart.h"
 #include "puzzle/view/elements/ElementLayer.h"
 #include "puzzle/view/elements/ElementNodeFactory.h"
 #include "puzzle/view/machines/WeederNode.h"
+#include "puzzle/view/overlays/TileAboveLayer.h"
+#include "puzzle/view/overlays/TileAboveMinecart.h"
 #include "ui/words/Timing.h"
 
 #include <algorithm>
@@ -37,9 +37,12 @@ struct GiftLock {
     int level;
 };
 constexpr GiftLock kGiftLocks[] = {
-    {GiftShootType::ChainLeft1, LockType::ChainLeft, 1},   {GiftShootType::ChainLeft2, LockType::ChainLeft, 2},
-    {GiftShootType::ChainRight1, LockType::ChainRight, 1}, {GiftShootType::ChainRight2, LockType::ChainRight, 2},
-    {GiftShootType::Ice1, LockType::Ice, 1},               {GiftShootType::Ice2, LockType::Ice, 2},
+    {GiftShootType::ChainLeft1, LockType::ChainLeft, 1},
+    {GiftShootType::ChainLeft2, LockType::ChainLeft, 2},
+    {GiftShootType::ChainRight1, LockType::ChainRight, 1},
+    {GiftShootType::ChainRight2, LockType::ChainRight, 2},
+    {GiftShootType::Ice1, LockType::Ice, 1},
+    {GiftShootType::Ice2, LockType::Ice, 2},
 };
 
 Element* bombFrom(const Element* gem, BombType type) {

@@ -12,13 +12,13 @@
 #include "puzzle/model/play/Minecart.h"
 #include "puzzle/rules/MatchMatrixWeeder.h"
 #include "puzzle/rules/MatchingGroup.h"
-#include "puzzle/view/above/TileAboveLayer.h"
-#include "puzzle/view/above/TileAboveMinecart.h"
 #include "puzzle/view/containers/FishBoxNode.h"
 #include "puzzle/view/elements/BowKnotNode.h"
 #include "puzzle/view/elements/ElementLayer.h"
 #include "puzzle/view/machines/TreasureNode.h"
 #include "puzzle/view/machines/WeederNode.h"
+#include "puzzle/view/overlays/TileAboveLayer.h"
+#include "puzzle/view/overlays/TileAboveMinecart.h"
 #include "puzzle/view/tiles/TileBGLayer.h"
 #include "ui/util/Fitted.h"
 #include "ui/words/Timing.h"
@@ -144,7 +144,8 @@ void TilePageLayer::checkSwanSurrounding(TilePos pos) {
     if (!tilePage->getTileAt(pos)) return;
     for (TileDirection side : kTileSides) {
         const TilePos beside = pos.step(side);
-        if (tilePage->isTileMatchableDisplay(beside)) releaseIfSwan(*clearController, elementLayer->getElementAt(beside));
+        if (tilePage->isTileMatchableDisplay(beside))
+            releaseIfSwan(*clearController, elementLayer->getElementAt(beside));
     }
 }
 

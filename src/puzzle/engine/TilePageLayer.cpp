@@ -2,8 +2,8 @@
 
 #include "data/config/DataConfig.h"
 #include "engine/actions/Actions.h"
-#include "engine/app/Director.h"
-#include "NotBuilt.h"
+#include "engine/app/Log.h"
+#include "engine/scene/Director.h"
 #include "puzzle/effects/AnimationController.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/ClearController.h"
@@ -16,8 +16,8 @@
 #include "puzzle/rules/MatchingGroup.h"
 #include "puzzle/scene/GameLayer.h"
 #include "puzzle/view/PageGeometry.h"
-#include "puzzle/view/above/TileAboveLayer.h"
 #include "puzzle/view/elements/ElementLayer.h"
+#include "puzzle/view/overlays/TileAboveLayer.h"
 #include "puzzle/view/tiles/TileBGLayer.h"
 
 #include <cmath>
@@ -90,8 +90,8 @@ std::optional<TilePos> TilePageLayer::getTilePos(const Vec2& worldPoint) const {
     const Vec2 point = container->toNode(worldPoint);
     const float border = DataConfig::sharedInstance()->getTileBorderSize();
     auto tilesIn = [](float length) { return static_cast<int>(std::floor(length / tileSide())); };
-    TilePos pos =
-        tilePage->getBounds().first + TilePos{tilesIn(getPageSize().height - border - point.y), tilesIn(point.x - border)};
+    TilePos pos = tilePage->getBounds().first +
+                  TilePos{tilesIn(getPageSize().height - border - point.y), tilesIn(point.x - border)};
     return tilePage->isTileInPageRange(pos) ? std::optional(pos) : std::nullopt;
 }
 
@@ -140,9 +140,7 @@ void TilePageLayer::clearAlone(ElementNode* node, MatchType type) {
 
 void TilePageLayer::setLevelGuide(LevelGuideLayer* guide) { levelGuide = guide; }
 
-bool TilePageLayer::isRehearsal() const {
-    return levelGuide;
-}
+bool TilePageLayer::isRehearsal() const { return levelGuide; }
 
 void TilePageLayer::guideComplete() {
     if (true) {

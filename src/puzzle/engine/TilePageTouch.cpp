@@ -8,7 +8,7 @@
 #include "data/events/collect/ElementCollectType.h"
 #include "data/player/Prop.h"
 #include "data/player/UserData.h"
-#include "NotBuilt.h"
+#include "engine/app/Log.h"
 #include "puzzle/effects/AnimationController.h"
 #include "puzzle/engine/ClearController.h"
 #include "puzzle/engine/TileTouch.h"

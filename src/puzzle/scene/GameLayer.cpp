@@ -3,12 +3,11 @@
 #include "app/LoadingTransitionScene.h"
 #include "app/SceneParam.h"
 #include "app/sound/SoundManager.h"
-#include "engine/app/Director.h"
 #include "engine/controls/Menu.h"
 #include "engine/events/Touch.h"
+#include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
-#include "NotBuilt.h"
-#include "level/PlayOnAlert.h"
+#include "level/loss/PlayOnAlert.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/effects/GameResLoader.h"
 #include "puzzle/engine/TilePageLayer.h"
@@ -100,7 +99,8 @@ void GameLayer::addPages() {
     animationLayer->setGoalDelegate(goalLayer);
 
     for (TilePage* tiles : gameData->getTilePages()) {
-        TilePageLayer* page = put(this, TilePageLayer::create(gameData, tiles, animationLayer), {}, {.z = ZOrder::kPages});
+        TilePageLayer* page =
+            put(this, TilePageLayer::create(gameData, tiles, animationLayer), {}, {.z = ZOrder::kPages});
         page->onMovesDidChange = [this] { goalLayer->updateGoalMoves(); };
         page->onMovesDidRunOut = [this] { onMovesDidRunOut(); };
         page->onLevelComplete = [this] { onLevelComplete(); };

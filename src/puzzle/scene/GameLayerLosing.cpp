@@ -16,17 +16,17 @@
 #include "data/player/attempts/PlayOnItem.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/LivesData.h"
+#include "engine/app/Log.h"
 #include "home/scene/MainSource.h"
-#include "level/LevelBeginAlert.h"
-#include "level/OneShotFailAlert.h"
-#include "level/PlayOnAlert.h"
-#include "level/QuitLevelAlert.h"
+#include "level/begin/LevelBeginAlert.h"
+#include "level/loss/OneShotFailAlert.h"
+#include "level/loss/PlayOnAlert.h"
+#include "level/loss/QuitLevelAlert.h"
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/model/play/Booster.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
 #include "puzzle/scene/GoalLayer.h"
-#include "NotBuilt.h"
 
 namespace {
 // The boosters that may come with playing on.
@@ -133,7 +133,8 @@ void GameLayer::quitLevel() {
 
 void GameLayer::showLoss() {
     if (hasJustLostDungeonQuest(*gameData)) {
-        notBuilt("DungeonQuestMainAlert: unless isShowing, setSkippable(true) and show(it, checkLevelFailAlert), return");
+        notBuilt(
+            "DungeonQuestMainAlert: unless isShowing, setSkippable(true) and show(it, checkLevelFailAlert), return");
     }
     checkLevelFailAlert();
 }

@@ -2,9 +2,8 @@
 
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
-#include "NotBuilt.h"
+#include "engine/app/Log.h"
 #include "guide/model/LevelGuideData.h"
-#include "NotBuilt.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/model/play/GameData.h"

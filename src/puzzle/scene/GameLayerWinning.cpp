@@ -15,9 +15,9 @@
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/MoneyData.h"
 #include "engine/actions/Actions.h"
-#include "framework/presentation/QNResolutionManager.h"
+#include "engine/app/Log.h"
+#include "framework/presentation/layout/QNResolutionManager.h"
 #include "home/scene/MainSource.h"
-#include "NotBuilt.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
 #include "puzzle/effects/AnimationLayer.h"
@@ -176,7 +176,8 @@ void GameLayer::grantExtraRewards() {
     UserData* user = DataManager::currentUser();
     grantUnseen(user->getCoinData(), gameData->getRewardCoinsExtra());
     const bool earnsMoney = gameData->shouldRewardCastleAndGarden();
-    if (const int money = earnsMoney && user->getHasLevelMoneyReward() ? gameData->getRewardMoneyExtra() : 0; money > 0) {
+    if (const int money = earnsMoney && user->getHasLevelMoneyReward() ? gameData->getRewardMoneyExtra() : 0;
+        money > 0) {
         grantUnseen(user->getMoneyData(), money);
         if (!user->getMergeData()->getGardenData()->isOpen()) user->getMoneyData()->addLastLevelRewardNum(money);
     }

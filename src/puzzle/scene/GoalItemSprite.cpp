@@ -1,7 +1,7 @@
 #include "puzzle/scene/GoalItemSprite.h"
 
 #include "engine/actions/Actions.h"
-#include "framework/presentation/QNResSize.h"
+#include "framework/presentation/layout/QNResSize.h"
 #include "puzzle/model/play/GoalItem.h"
 #include "puzzle/view/Figures.h"
 #include "ui/words/Words.h"
@@ -44,7 +44,8 @@ void GoalItemSprite::updateNum() {
 
     const std::string count = std::to_string(goalItem->getDisplayNum());
     if (!countLabel) {
-        countLabel = put(this, digits(count, {"Goals/Num/"}), {}, {.anchor = At::BottomLeft, .scale = iconSprite->getScale()});
+        countLabel =
+            put(this, digits(count, {"Goals/Num/"}), {}, {.anchor = At::BottomLeft, .scale = iconSprite->getScale()});
         countLabel->setCharacterOffset(kCountSpacing);
     }
     countLabel->setString(count);

@@ -1,7 +1,7 @@
 #include "puzzle/scene/ToolInfoNode.h"
 
 #include "data/player/Prop.h"
-#include "engine/app/Director.h"
+#include "engine/scene/Director.h"
 #include "puzzle/view/Figures.h"
 #include "ui/words/Words.h"
 

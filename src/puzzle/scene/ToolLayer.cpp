@@ -4,14 +4,13 @@
 #include "data/player/Prop.h"
 #include "data/player/UserData.h"
 #include "engine/actions/Actions.h"
-#include "engine/app/Director.h"
+#include "engine/app/Log.h"
 #include "engine/base/Tell.h"
 #include "engine/render/ColorLayer.h"
-#include "framework/core/QNEventCenter.h"
+#include "engine/scene/Director.h"
+#include "framework/core/events/QNEventCenter.h"
 #include "framework/presentation/scrolling/QNScrollMenu.h"
-#include "NotBuilt.h"
 #include "guide/model/LevelGuideStepCfg.h"
-#include "NotBuilt.h"
 #include "puzzle/effects/GameResLoader.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
@@ -133,11 +132,12 @@ void ToolLayer::showBlackMask(Prop* prop) {
         mask = put(this, ColorLayer::create({0, 0, 0}), {}, {.z = kMaskZOrder, .scale = 1 / getScale()});
         mask->setAnchorIgnoredForPosition(false);
         mask->setPosition(toNode(Vec2(window) / 2));
-        description = put(mask, ToolInfoNode::create(prop), {0, kDescriptionY},
-                          {.scale = DeviceUtil::getToolInfoScaleForPad()});
+        description =
+            put(mask, ToolInfoNode::create(prop), {0, kDescriptionY}, {.scale = DeviceUtil::getToolInfoScaleForPad()});
     }
     description->updateProp(prop);
-    const float margin = (window.width - getPageContentSize(gameData->currentTilePage()).width * getPageScale(window)) / 2;
+    const float margin =
+        (window.width - getPageContentSize(gameData->currentTilePage()).width * getPageScale(window)) / 2;
     description->setPositionX(std::max(margin - fitted(kDescriptionGap + layoutWidth(description) / 2), margin / 2));
 
     mask->setVisible(true);
@@ -158,8 +158,9 @@ void ToolLayer::hideBlackMask() {
 
 void ToolLayer::showUnlockHint(ToolMenuItem* button) {
     if (!hintBubble) {
-        hintBubble = put(this, stretchedPicture("Alert/AlertBG/UnlockHintBG.webp", kHintMiddle, {kHintWidth.get(), kHintHeight}),
-                         {}, {.anchor = At::Right});
+        hintBubble =
+            put(this, stretchedPicture("Alert/AlertBG/UnlockHintBG.webp", kHintMiddle, {kHintWidth.get(), kHintHeight}),
+                {}, {.anchor = At::Right});
         put(hintBubble, frame("GameLayer/ToolUnlockHintArrow.png"), {-22, 0}, {.from = At::Right, .anchor = At::Left});
     }
     removeAndForget(hintLabel);

@@ -5,6 +5,7 @@
 #include "data/events/streak/StreakWinType.h"
 #include "data/player/Prop.h"
 #include "framework/core/QNDictionary.h"
+#include "framework/core/QNNumber.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "puzzle/model/play/Booster.h"
 #include "puzzle/model/play/SubGoal.h"
@@ -102,7 +103,7 @@ TEST_F(Turn, AWinStreaksGiftsComeBeforePlayIfTheyFindRoom) {
     for (auto [board, expected] : {std::pair{"r g b # -", 2}, {"r B B # -", 0}}) {
         GameData* level = closedBoard(board);
         quarn2d::QNDictionary* amounts = quarn2d::QNDictionary::create();
-        amounts->setInt("41", 2);
+        amounts->set("41", quarn2d::QNNumber::create(2));
         level->setStreakWinType(StreakWinType::RoyalGift);
         level->setStreakWinStageCfg(makeRef<StreakWinStageCfg>(1, amounts));
         bot.open(level);
@@ -180,12 +181,12 @@ TEST_F(Turn, AWindowHoldsThePlayerForWhatTheGoalNeedsOfIt) {
         bool holds;
     };
     const Case cases[] = {
-        {"r", "1,5", false},          {"B", "8,1", true},
-        {"B", "9,1", false},          {"r||1_1", "14,1", true},
+        {"r", "1,5", false},           {"B", "8,1", true},
+        {"B", "9,1", false},           {"r||1_1", "14,1", true},
         {"r@||||||1_1", "20,1", true}, {"r", "23,1", true},
-        {"r@||4", "23,1", false},     {"7_", "1,5", true},
-        {"25_2", "1,5", true},        {"5_", "15,3", true},
-        {"10_1_2", "11,1", true},     {"r@||1_1|1_4__0_0", "12,1", true},
+        {"r@||4", "23,1", false},      {"7_", "1,5", true},
+        {"25_2", "1,5", true},         {"5_", "15,3", true},
+        {"10_1_2", "11,1", true},      {"r@||1_1|1_4__0_0", "12,1", true},
     };
     for (const auto& [cell, goal, holds] : cases) {
         const GameData* level = closedBoard(cell, {.goals = {goal}});
