@@ -103,7 +103,7 @@ TEST_F(Turn, AWinStreaksGiftsComeBeforePlayIfTheyFindRoom) {
     for (auto [board, expected] : {std::pair{"r g b # -", 2}, {"r B B # -", 0}}) {
         GameData* level = closedBoard(board);
         quarn2d::QNDictionary* amounts = quarn2d::QNDictionary::create();
-        amounts->set("41", quarn2d::QNNumber::create(2));
+        amounts->set(quarn2d::QNNumber::create(2), "41");
         level->setStreakWinType(StreakWinType::RoyalGift);
         level->setStreakWinStageCfg(makeRef<StreakWinStageCfg>(1, amounts));
         bot.open(level);
