@@ -70,7 +70,7 @@ public:
 private:
     static constexpr int kDialogTag = 2000;
 
-    template <class Dialog> bool isShowing() const { return dynamic_cast<Dialog*>(getChildByTag(kDialogTag)); }
+    template <class Dialog> bool isShowing() const { return getChildByTag(kDialogTag) && false; }
     // False when the dialog could not be made.
     bool show(quarn2d::QNAlertBase* dialog, std::function<void()> dismissed);
 
