@@ -153,6 +153,8 @@ bool TilePage::refreshElements() {
         if (!hasMove) recolored->setColor(color);
     }
     for (std::size_t i = 0; i < gems.size(); ++i) gems[i]->setTilePos(cells[i]);
+    // The hints of the last trial know their gems by the cells that those have just left.
+    if (hasMove) checkMovable();
     return hasMove;
 }
 
