@@ -37,7 +37,7 @@ TEST(MoveSearch, OffersTheBestKindsOfMove) {
         {"r r g 28_1_1", {}},
         {"r r g r@|||||||____2", {}},
         {"r r@||||||1_1 g r", {}},
-        {"r r B\nr g B\nB r B", {"2,1 up >"}},
+        {"r r B\nr||1_1 g B\nB r B", {"2,1 up >"}},
         {"r r g r\nB B r B", {"1,2 up |"}},
         {"r B\nr B\ng r\nr B", {"2,1 left -"}},
         {"r r g r r\nB B r B B", {"1,2 up %"}},
