@@ -17,3 +17,7 @@ std::string buildingName(int buildingID) { return storyText("BuildingName" + std
 std::string roomName(int buildingID, int roomID) { return storyText("RoomName" + roomKey(buildingID, roomID)); }
 
 std::string roomKey(int buildingID, int roomID) { return std::to_string(buildingID) + "_" + std::to_string(roomID); }
+
+std::string slotName(int buildingID, int roomID, int slotID) {
+    return storyText("SlotName" + roomKey(buildingID, roomID) + "_" + std::to_string(slotID));
+}

@@ -12,7 +12,9 @@ enum class StorySpriteAction : int {
     PillowShow,
     TowelShow,
     BuildingHide,
-    NormalHide = 11,
+    // No action of its own: that of the item before it, and at the same time.
+    WithPrevious,
+    NormalHide,
     NormalShow,
     NormalShow2,
 };

@@ -116,7 +116,7 @@ public:
     void collectProgressItemClosed();
     void hideQuickChangeProgressDetail();
     void hideSnowRoomProgressDetail();
-    void updateSnowRoomProgress();
+    float updateSnowRoomProgress();
     void hideSnowRoomProgressGift();
     void showProgress();
     void hideProgress();

@@ -43,7 +43,7 @@ public:
     void hideSnowRoomProgressDetail();
 
     void collectProgressItemClosed();
-    void updateSnowRoomProgress();
+    float updateSnowRoomProgress();
     void hideSnowRoomProgressGift();
 
     void onEnter() override;

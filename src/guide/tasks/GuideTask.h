@@ -1,0 +1,60 @@
+#pragma once
+
+#include "guide/model/GuideScene.h"
+#include "home/tasks/PopupTask.h"
+
+class DialogLayer;
+class RoomGuideData;
+class RoomGuideLayer;
+class RoomGuideStepCfg;
+class StoryDialog;
+
+// A task that plays the tutorials and story dialogues of one kind of home screen. Its `run` asks what is due and shows
+// the first of it; whenever a piece has ended it runs again, until nothing is left.
+class GuideTask : public PopupTask {
+public:
+    GuideTask(MainTaskType type, MainLayerBase* layer, Callback completed);
+    ~GuideTask() override;
+
+    // Only the button that the tutorial points at.
+    bool allowToPressMainButton(MainMenuItemType type) override;
+    // With the dialog that Play has opened. The task goes on when that is closed without a level.
+    virtual void onMainLayerLevelBeginPressed(Alert* alert);
+
+protected:
+    // Null for a tutorial that is not configured.
+    static RoomGuideData* guideOf(GuideScene scene);
+    static bool isDue(GuideScene scene);
+
+    // Both are false when there is no overlay for it.
+    bool prepareGuide(RoomGuideData* guide);
+    bool showGuide(RoomGuideData* guide, float wait = 0);
+    // Opens the garden if it can be, and leads to its button.
+    bool showGardenGuide();
+    // Null without a dialogue. The caller shows it.
+    DialogLayer* prepareDialog(StoryDialog* dialog, std::function<void(DialogLayer*)> completed);
+    void dropDialog();
+    // Wakes a tutorial that waits for a slot to be built.
+    void tellBuildComplete(float wait);
+
+    virtual RoomGuideLayer* createGuideLayer(RoomGuideData* guide);
+    // Whether a press on Play is part of that tutorial.
+    virtual bool leadsToLevel(GuideScene scene) const = 0;
+    virtual void tellPlayPressed();
+    // These lend the overlay the bar's Play, garden and castle buttons, and take them back.
+    virtual void onGuideStepChange(RoomGuideStepCfg* step);
+    virtual void onGuideStepComplete(RoomGuideStepCfg* step, Node* lent);
+
+    void clear() override;
+
+    RefPtr<RoomGuideLayer> guideLayer;
+
+private:
+    void dropGuide();
+    void showPreparedGuide(float wait);
+    void onGuideDidDismiss();
+    void dropLevelBeginAlert();
+
+    RefPtr<DialogLayer> dialogLayer;
+    Alert* levelBeginAlert = nullptr;
+};
