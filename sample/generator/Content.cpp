@@ -130,6 +130,8 @@ void Content::sound(const std::string& name, const Sound& sound) {
     package.add(name, sound.getKey(), kSoundEffort, [sound] { return sound.getFile(); });
 }
 
+void Content::pack(const std::string& name, const std::string& folder) { package.addPack(name, folder); }
+
 void Content::file(const std::string& name, const std::string& text) { package.add(name, text); }
 
 void Content::copy(const std::string& name, const std::string& path) {

@@ -55,6 +55,8 @@ public:
     // NAME.fnt with its picture, for letters, digits and the signs of prices.
     void font(const std::string& name, float fontSize, const Ink& ink);
     void sound(const std::string& name, const Sound& sound);
+    // What lies in that folder is downloaded as a pack of this name. It is said before the folder's first row.
+    void pack(const std::string& name, const std::string& folder);
     void file(const std::string& name, const std::string& text);
     void copy(const std::string& name, const std::string& path);
 

@@ -18,6 +18,7 @@ namespace fs = std::filesystem;
 // What every phone's graphics take.
 constexpr float kLargestTexture = 4096;
 constexpr const char* kPackersFolder = "Config";
+const std::string kPacksFolder = "../packs/";
 
 // The key of each file in a folder, by its path.
 using Index = std::map<std::string, std::uint64_t>;
@@ -57,7 +58,7 @@ void Package::add(const std::string& path, std::string content) {
 }
 
 void Package::add(const std::string& path, const Key& key, float effort, std::function<std::string()> make) {
-    const auto [file, isNew] = files.try_emplace(path, File{key, effort, std::move(make)});
+    const auto [file, isNew] = files.try_emplace(placeOf(path), File{key, effort, std::move(make)});
     if (!isNew) warn(path + " is made twice");
 }
 
@@ -69,14 +70,25 @@ void Package::add(const std::string& path, const Page& page) {
         [page, path] { return encodePicture(page.paint(), path); });
 }
 
-void Package::removeOthers(const fs::path& folder) const {
-    fs::create_directories(folder);
-    std::vector<fs::path> others;
-    for (fs::recursive_directory_iterator entry(folder); entry != fs::end(entry); ++entry) {
-        const std::string path = entry->path().lexically_relative(folder);
-        if (path == kPackersFolder) entry.disable_recursion_pending();
-        if (entry->is_regular_file() && !files.contains(path)) others.push_back(*entry);
+std::string Package::placeOf(const std::string& path) const {
+    for (const auto& [folder, name] : packs) {
+        if (path.find(folder) != std::string::npos) return kPacksFolder + name + '/' + path;
     }
+    return path;
+}
+
+void Package::removeOthers(const fs::path& folder) const {
+    std::vector<fs::path> others;
+    const auto search = [&](const std::string& part) {
+        fs::create_directories(folder / part);
+        for (fs::recursive_directory_iterator entry(folder / part); entry != fs::end(entry); ++entry) {
+            const std::string path = part + entry->path().lexically_relative(folder / part).string();
+            if (path == kPackersFolder) entry.disable_recursion_pending();
+            if (entry->is_regular_file() && !files.contains(path)) others.push_back(*entry);
+        }
+    };
+    search("");
+    for (const auto& [packed, name] : packs) search(kPacksFolder + name + '/');
     for (const fs::path& path : others) fs::remove(path);
 }
 

@@ -18,6 +18,10 @@ public:
     void add(const std::string& path, const Key& key, float effort, std::function<std::string()> make);
     void add(const std::string& path, const Page& page);
 
+    // Files that are added from now on and lie in that folder, for any class of screens, go into a pack that is
+    // delivered later: `packs/NAME` beside the package.
+    void addPack(const std::string& name, const std::string& folder) { packs[folder] = name; }
+
     // For what leaves the package usable, such as a name that two features have given.
     void warn(const std::string& warning) { warnings.push_back(warning); }
     const std::vector<std::string>& getWarnings() const { return warnings; }
@@ -38,8 +42,10 @@ private:
         std::function<std::string()> make;
     };
 
+    std::string placeOf(const std::string& path) const;
     void removeOthers(const std::filesystem::path& folder) const;
 
     std::map<std::string, File> files;
+    std::map<std::string, std::string> packs;
     std::vector<std::string> warnings;
 };

@@ -27,6 +27,10 @@ constexpr float kMusicVolume = 0.5f;
 
 enum ZOrder { RoomZ, BarZ, FlightZ };
 
+MainTaskGuideSnow* asGuide(MainTaskBase* task) {
+    return task && task->getType() == MainTaskType::GuideSnow ? static_cast<MainTaskGuideSnow*>(task) : nullptr;
+}
+
 // The counter goes on showing what there was, until the flowers leave it.
 bool payFlowers(int price) {
     FlowerData* flowers = DataManager::currentUser()->getFlowerData();
@@ -121,7 +125,7 @@ void MainSnowLayer::hideAllUILayer() {
     roomLayer->hideAllSlotItems();
 }
 
-bool MainSnowLayer::isGuiding() const { return runningTask<MainTaskGuideSnow>() != nullptr; }
+bool MainSnowLayer::isGuiding() const { return asGuide(getRunningTask()) != nullptr; }
 
 bool MainSnowLayer::isBuildingOrAction() const {
     return building || roomLayer->isPlayingBeginAnim() || MainLayerBase::isBuildingOrAction();
@@ -177,7 +181,7 @@ void MainSnowLayer::flowerNotEnoughDidDismiss(Alert* alert) {
 void MainSnowLayer::doSlotBuildAction(SnowRoomBuildItem* item) {
     if (building) return;
     SlotData* slot = item->getSlotData();
-    if (auto* guide = runningTask<MainTaskGuideSnow>()) guide->onMainLayerBuildItemPressed();
+    if (auto* guide = asGuide(getRunningTask())) guide->onMainLayerBuildItemPressed();
     if (!payFlowers(slot->getPrice())) return showFlowerNotEnough();
 
     statusBeforeBuilding = buttonLayer->getButtonStatus();
@@ -221,7 +225,7 @@ void MainSnowLayer::onSlotBuildComplete(const SlotData* slot) {
 
 void MainSnowLayer::didFlyProgressLight() {
     runAfter(this, buttonLayer->updateSnowRoomProgress(), [this] { didProgressComplete(); });
-    if (auto* guide = runningTask<MainTaskGuideSnow>()) guide->onMainLayerBuildCompleted();
+    if (auto* guide = asGuide(getRunningTask())) guide->onMainLayerBuildCompleted();
 }
 
 void MainSnowLayer::didProgressComplete() {
@@ -237,8 +241,7 @@ void MainSnowLayer::showRoomRewardsAlert() {
     if (taskController->getTaskQueue().empty()) return buttonLayer->showItemsNormal();
 
     for (MainTaskBase* task : taskController->getTaskQueue()) {
-        if (auto* guide = dynamic_cast<MainTaskGuideSnow*>(task))
-            guide->setGuideContent(MainTaskGuideSnow::GuideContent::EndDialog);
+        if (auto* guide = asGuide(task)) guide->setGuideContent(MainTaskGuideSnow::GuideContent::EndDialog);
     }
     roomLayer->stopAndClearTouches();
     taskController->runTasks(0);

@@ -1,0 +1,113 @@
+#include "sample/art/rooms/Rooms.h"
+
+#include "sample/art/Art.h"
+
+#include <set>
+
+// The files of the rooms, from their plans.
+namespace {
+
+using namespace plan;
+
+const Size kEveryScreen(3900, 2170);
+
+std::string folderOf(const Room& room) { return numbered("Story/Building", room.building, "/Room") + room.key() + '/'; }
+
+// A backdrop is too wide for an icon, which shows a patch of it.
+Drawing iconOf(const Room& room, const Item& item, int skin) {
+    const Drawing drawing = drawingOf(room, item, skin);
+    if (!item.isBackdrop()) return drawing;
+    return framed(
+        [=](Canvas& canvas) {
+            const float scale = canvas.side() / 900;
+            canvas.draw(drawing, Placement::of({0, 230 * scale}, scale), {item.width, item.height});
+        },
+        kCream, 24);
+}
+
+// She walks in while the camera finds the room, and jumps for joy at every build.
+void addGirl(Content& content, const Room& room, const Item& item, int itemID) {
+    const std::string name = "SkinAni" + room.key() + "_0_0";
+    Skeleton& skeleton = content.skeleton(folderOf(room) + "Animations/" + name + '/' + name);
+    const Motion walk{.position = {{0, {-1100, 0}, Motion::Ease::Linear}, {0.9f, {}}},
+                      .rotation = {{0, -4}, {0.15f, 4}, {0.3f, -4}, {0.45f, 4}, {0.6f, -4}, {0.75f, 4}, {0.9f, 0}}};
+    skeleton.reach(0)
+        .moves("*", motion::still().lasting(2))
+        .moves(numbered("Begin", itemID), motion::still().lasting(2.6f))
+        .moves(numbered("Happy", itemID), motion::still().lasting(0.6f));
+    skeleton.part("girl")
+        .at({item.x, item.y})
+        .moves("Idle*", motion::breathe())
+        .moves("Begin*", walk)
+        .moves("Happy*", motion::hop())
+        .add({item.width, item.height}, drawingOf(room, item, 0));
+}
+
+void addItem(Content& content, const Room& room, const Slot& slot, int skin, int itemID) {
+    const Item& item = slot.items[itemID - 1];
+    if (item.isSkeleton()) return addGirl(content, room, item, itemID);
+
+    const std::string name = "Skin" + room.key() + numbered("_", slot.id) + numbered("_", skin) + numbered("-", itemID);
+    const std::string skinName = numbered("Skin", skin), slotName = numbered("Slot", slot.id);
+    const bool hasOwnFolder = skin != 0 && !room.isSnowy();
+    const std::string folder = folderOf(room) + (hasOwnFolder ? skinName + '/' : "");
+    const Size size(item.width, item.height);
+    const Drawing drawing = drawingOf(room, item, skin);
+    if (room.isFrame(item)) {
+        const std::string& sheet = hasOwnFolder ? slotName : skinName;
+        content.sheet(folder + sheet).add(sheet + '/' + name + ".png", size, drawing);
+    } else {
+        content.picture(folder + name + ".webp", size, drawing, item.isBackdrop() ? Scaled::From720 : Scaled::No);
+    }
+}
+
+void addSlot(Content& content, const Room& room, const Slot& slot) {
+    // The game enlarges the icons of the later buildings on sharp screens.
+    const Size iconSize = room.building == 1 ? Size(290, 290) : Size(230, 230);
+    const std::string icons = numbered("Icon", slot.id);
+    for (int skin = 0; skin <= room.lastSkinOf(slot); ++skin) {
+        for (int itemID = 1; itemID <= room.itemCountOf(slot, skin); ++itemID)
+            addItem(content, room, slot, skin, itemID);
+        if (skin == 0 || room.isSnowy() || slot.follows) continue;
+        content.sheet(folderOf(room) + "Icons/" + icons)
+            .add(icons + numbered("/", skin, ".png"), iconSize, iconOf(room, slot.items.front(), skin));
+    }
+}
+
+void addSlotMarks(Content& content) {
+    std::set<std::string> drawn;
+    for (const Room& room : rooms()) {
+        for (const Slot& slot : room.slots) {
+            const Item& item = slot.items.front();
+            const std::string frame =
+                (room.isSnowy() ? "MainRoomLayer/SnowRoom/SlotType/" : "MainRoomLayer/SlotType/") +
+                numbered("", static_cast<int>(item.piece), ".png");
+            const Size size = room.isSnowy() ? Size(160, 160) : item.isBackdrop() ? Size(108, 108) : Size(136, 136);
+            if (slot.id != 0 && drawn.insert(frame).second)
+                content.sheet("MainLayer/MainRoomLayer").add(frame, size, iconOf(room, item, 1));
+        }
+    }
+}
+
+// The camera starts close on the sky, and draws back to the cottage in the cold.
+void addPreStory(Content& content, const Room& room) {
+    content.picture(folderOf(room) + "Begin" + room.key() + "_0.webp", kEveryScreen,
+                    tinted(faded(kNight.base, 0.35f), wholeRoom(room, 0)), Scaled::From720);
+}
+
+void addRooms(Content& content) {
+    content.pack("MainRoomPack2_1", "Story/Building2/");
+    for (const Room& room : rooms()) {
+        // Every room loads this sheet, whether or not its fixed furniture is in it.
+        content.sheet(folderOf(room) + "Constant").add("Constant/" + room.key() + ".png", {9, 9}, blank());
+        for (const Slot& slot : room.slots) addSlot(content, room, slot);
+        if (std::string_view(room.keys).find("PreStory") != std::string_view::npos) addPreStory(content, room);
+        for (int skin = 0; skin <= room.lastSkinOf(room.slots.back()); ++skin)
+            content.example("Whole" + room.key() + numbered("_", skin), {1440, 810}, wholeRoom(room, skin));
+    }
+    addSlotMarks(content);
+}
+
+const Feature kFeature(addRooms);
+
+}
