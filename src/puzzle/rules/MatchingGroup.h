@@ -28,6 +28,11 @@ public:
     const std::vector<MatchTileCurtain>& getMatchedCurtains() const { return matchedCurtains; }
     const std::vector<MatchClearMultiInfo>& getMatchedMultiInfo() const { return matchedMultiInfo; }
 
+    // A single bomb times these hits to its flight.
+    std::vector<MatchNoElementPos>& getNoElementGrass() { return noElementGrass; }
+    std::vector<MatchNoElementPos>& getNoElementBush() { return noElementBush; }
+    std::vector<MatchTileCurtain>& getMatchedCurtains() { return matchedCurtains; }
+
     // Walls, pushes and further hits on large elements do not count.
     bool isEmpty() const;
     bool contains(const ElementNode* node) const;

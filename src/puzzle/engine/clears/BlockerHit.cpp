@@ -1,0 +1,60 @@
+#include "puzzle/engine/clears/BlockerHit.h"
+
+bool BlockerHit::start(ClearController& controller, ElementNode* node, const HitCause& cause) {
+    for (auto makeHit : {makeBoxHit, makeShooterHit, makeContainerHit, makeMachineHit}) {
+        if (RefPtr hit = makeHit({controller, node, cause})) {
+            hit->decide();
+            return true;
+        }
+    }
+    return false;
+}
+
+BlockerHit::BlockerHit(const Target& target)
+    : ClearWork(target.controller),
+      node(target.node),
+      element(node->getElement()),
+      match(element->getMatchInfo()),
+      cause(target.cause),
+      levelBefore(element->getLevel()),
+      isSpecialCenter(element->isSpecialCenter()) {}
+
+void BlockerHit::decide() {
+    if (!canBeHit()) return;
+    element->setStatus(isLastHit() ? MatchStatus::Clearing : MatchStatus::Hit);
+    registry().addClearingElement(node);
+    const float wait = getLandingDelay();
+    lower();
+    after(wait, &BlockerHit::land, this);
+}
+
+void BlockerHit::land() {
+    if (element->isStatusCleared()) return unregister();
+    show();
+    if (FiniteAction* wait = untilFinish()) run({wait, step(&BlockerHit::finish, this)});
+}
+
+void BlockerHit::finish() {
+    if (element->isStatusCleared()) return unregister();
+    isEmptied() ? leave() : stay();
+}
+
+void BlockerHit::stay() {
+    settle();
+    if (element->isFallable() || element->isBowKnot()) repair(element->getTilePos());
+}
+
+void BlockerHit::settle() {
+    unregister();
+    if (!registry().isClearingAt(element->getTilePos())) setFree(element);
+}
+
+bool BlockerHit::flyTo(int takers) {
+    const Delivery delivery = deliver(takers);
+    delivery.fly(node);
+    return static_cast<bool>(delivery);
+}
+
+void BlockerHit::playByLevel(void (Effects::*single)(ElementNode*), void (Effects::*both)(ElementNode*, int)) {
+    isSpecialCenter ? (effects().*both)(node, levelBefore) : (effects().*single)(node);
+}

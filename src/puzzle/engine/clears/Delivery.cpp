@@ -1,0 +1,36 @@
+#include "puzzle/engine/clears/Delivery.h"
+
+#include "puzzle/view/overlays/TileAboveLayer.h"
+
+Delivery::Delivery(ClearController& controller, const Element* element, int takers) : ClearWork(controller) {
+    if (takers & kMinecart && (minecart = overlays().getCanCollectGoalMinecart(element))) {
+        minecart->collectGoal(element);
+    } else if (takers & kWeeder && (weeder = views().getCanCollectGoalWeeder(element))) {
+        weeder->collectGoal(element);
+    } else if (takers & kTreasure && (treasure = views().getCanCollectGoalTreasure(element))) {
+        treasure->collectGoal(element);
+    } else if (takers & kGoal && goal().canCollect(element)) {
+        goal().collectItem(element);
+        isForGoal = true;
+    }
+}
+
+void Delivery::fly(ElementNode* node) const {
+    if (minecart) return flights().moveToGoalMinecartAction(node, minecart);
+    if (weeder) return flights().moveToGoalWeederAction(node, weeder);
+    if (treasure) return flights().moveToGoalTreasureAction(node, treasure);
+    if (!isForGoal) return;
+    node->getElement()->isSwan() ? flights().moveToGoalSwanAction(node) : flights().moveToGoalElementAction(node);
+}
+
+void Delivery::flyCopy(ElementNode* node) const {
+    if (minecart) return flights().createGoalMinecartAction(node, minecart);
+    if (weeder) return flights().createGoalWeederAction(node, weeder);
+    if (treasure) return flights().createGoalTreasureAction(node, treasure);
+    if (isForGoal) flights().createGoalElementAction(node);
+}
+
+void Delivery::report(ElementNode* node) const {
+    if (minecart) return flights().didFinishCollectGoalMinecart(node, minecart);
+    if (isForGoal) flights().didFinishCollectGoalElement(node);
+}

@@ -1,0 +1,117 @@
+#include "puzzle/engine/clears/SingleFlights.h"
+
+#include "puzzle/effects/GameResLoader.h"
+#include "puzzle/engine/clears/GroupClear.h"
+#include "puzzle/rules/MatchMatrixBomb.h"
+#include "puzzle/view/elements/BombNode.h"
+#include "ui/actions/ActionUtil.h"
+#include "ui/actions/FollowNode.h"
+#include "ui/effects/MotionStreakEx.h"
+#include "ui/util/Fitted.h"
+#include "ui/words/Placing.h"
+
+namespace {
+constexpr float kTailFadeTime = 0.36f;
+constexpr float kTailWidth = 120;
+constexpr Vec2 kTailSwing{40, 0};
+}
+
+void SingleFlights::Target::setMatchDelay(float seconds) const {
+    if (element) return element->getMatchInfo()->setMatchDelayTime(seconds);
+    *layerDelay = seconds;
+}
+
+MatchingGroup* SingleFlights::chooseTargets(ElementNode* bomb) const {
+    MatchingGroup* group = MatchingGroup::create();
+    MatchMatrixBomb::checkExplodingSingleTarget(group, &page(), bomb);
+    return group;
+}
+
+std::vector<SingleFlights::Target> SingleFlights::targetsOf(MatchingGroup* group) const {
+    std::vector<Target> targets;
+    auto addViews = [&](const RefVector<ElementNode>& nodes) {
+        for (const ElementNode* node : nodes) {
+            Element* element = node->getElement();
+            const TilePos inside = element->getMatchInfo()->getInsidePos().value_or(TilePos());
+            if (views().getElementAt(node->getTilePos())) targets.push_back({node->getTilePos() + inside, element});
+        }
+    };
+
+    addViews(group->getMatchedElements());
+    for (auto& hit : group->getNoElementGrass()) targets.push_back({hit.pos, nullptr, &hit.matchDelay, true});
+    for (auto& hit : group->getNoElementBush()) targets.push_back({hit.pos, nullptr, &hit.matchDelay});
+    for (auto& hit : group->getMatchedCurtains()) {
+        targets.push_back({hit.tileCurtain->getSingleTargetRandomPos(), nullptr, &hit.matchDelay});
+    }
+    addViews(group->getExplodingElements());
+    return targets;
+}
+
+bool SingleFlights::launch(ElementNode* bomb, MatchingGroup* group, const Launch& from) const {
+    const float wait = bomb->getElement()->getMatchInfo()->getMatchDelayTime();
+    BombNode* itself = from.fliesItself ? dynamic_cast<BombNode*>(bomb) : nullptr;
+    bool hasFlown = false;
+    for (const Target& target : targetsOf(group)) {
+        FiniteAction* path = ActionUtil::singleFlyAction(from.start, placeOf(target.cell));
+        const auto time = static_cast<float>(path->getDuration());
+        target.setMatchDelay(time);
+        if (target.isGrass) LayerClears(controller).spreadAfter(wait + time, from.covers, target.cell);
+
+        BombNode* flyer = itself && !hasFlown ? itself : BombNode::create(bomb->getElement()->createCopy());
+        fly(flyer, {from.start, wait, path, target.cell});
+        hasFlown = itself != nullptr;
+    }
+    if (hasFlown) bomb->getElement()->setStatus(MatchStatus::Clearing);
+    return hasFlown;
+}
+
+void SingleFlights::carry(const ElementNode* leading, const ElementNode* other, const Vec2& start, TilePos cell) const {
+    const MatchInfo* match = leading->getElement()->getMatchInfo();
+    const bool singleLeads = leading->getElement()->isBomb(BombType::Single);
+    const BombType carried = (singleLeads ? other : leading)->getElement()->getBombType();
+
+    Element* single = (singleLeads ? leading : other)->getElement()->createCopy();
+    single->setTilePos(cell);
+    single->getMatchInfo()->setAttachedBomb(carried);
+    single->getMatchInfo()->setHasWater(match->getHasWater());
+    single->getMatchInfo()->setHasCarpet(match->getHasCarpet());
+    FiniteAction* path = ActionUtil::singleFlyAction3(start, placeOf(cell));
+    fly(BombNode::create(single), {start, match->getMatchDelayTime(), path, cell, carried, !singleLeads});
+}
+
+void SingleFlights::fly(BombNode* flyer, const Flight& flight) const {
+    const auto time = static_cast<float>(flight.path->getDuration());
+    registry().singleFlyElements.append(flyer);
+    flights().addChild(flyer, kFlyerZOrder);
+    flyer->stopRainbowShineAction();
+    flyer->setAnchorPoint(At::Middle);
+    flyer->setPosition(flight.start);
+    addTail(flyer, flight.wait + time);
+
+    // The flyer's own steps must not hold it.
+    auto land = [*this, flyer, isLoaded = flight.carried != BombType::None] {
+        isLoaded ? GroupClear(controller).checkExplodingAttachedBomb(flyer) : didLand(flyer);
+    };
+    flyer->runAction(sequence({
+        delay(flight.wait),
+        call(std::bind_front(&BombNode::startFly, flyer, flight.carried, flight.carriedInFront, time)),
+        flight.path,
+        step(&Effects::playAnimationBombSingleHit, flight.cell),
+        step(land),
+        removeSelf(),
+    }));
+}
+
+void SingleFlights::addTail(BombNode* flyer, float time) const {
+    auto* tail = MotionStreakEx::create(kTailFadeTime, 1, fitted(kTailWidth), Color3::White,
+                                        GameResLoader::gameSingleFlyTailTextureFile());
+    if (!tail) return;
+    Node* hook = Node::create();
+    flyer->addStreakFollowNode(hook);
+    tail->setBlend(Blend::Additive);
+    tail->setOpacityCascading(true);
+    tail->setPosition(flyer->getPosition());
+    flights().addChild(tail, kFlyerZOrder - 1);
+    tail->runAction(FollowNode::create(hook, true, true, fitted(kTailSwing)));
+    tail->runAction(sequence({delay(time), removeSelf()}));
+}
