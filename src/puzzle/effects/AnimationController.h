@@ -5,10 +5,10 @@
 #include "puzzle/model/board/TilePos.h"
 #include "puzzle/model/kinds/GiftShootType.h"
 
+#include <tuple>
 #include <type_traits>
 
-class AnimationLayer;
-class Element;
+class EffectPlayer;
 class ElementNode;
 class Node;
 class TileAboveBush;
@@ -18,7 +18,6 @@ class TileBGUnder;
 class TilePage;
 class TilePageLayer;
 class UISpineAnimation;
-enum class UISpineFileID : int;
 
 // A gift waits so long before it shoots. Its beam is drawn so many tiles long, and its light crosses them in so many
 // seconds.
@@ -38,9 +37,9 @@ public:
     AnimationController(TilePage* page, TilePageLayer* layer);
     ~AnimationController() override;
     // The page layer is going; no effect plays after this.
-    void clearTilePageLayer() { tilePageLayer = nullptr; }
+    void clearTilePageLayer();
 
-    bool isAnimationDone() const { return runningAnimations.empty(); }
+    bool isAnimationDone() const;
     // Also for a view that has been taken off the board.
     Vec2 getElementWorldPosition(const ElementNode* node) const;
     Vec2 getElementWorldPosition(TilePos cell) const;
@@ -158,7 +157,7 @@ public:
     void playAnimationPumpkin(ElementNode* pumpkin, ElementNode* target, float startDelay);
     void playAnimationSingleBoxFire(ElementNode* box);
 
-    // StreakGifts.cpp. The gift turns the gems into bombs, and calls the page's `onStreakWinRewardsAdded` once.
+    // streak/StreakGifts.cpp. The gift turns the gems into bombs, and calls the page's `onStreakWinRewardsAdded` once.
     void playStreakWinRoyalGiftAnim(const RefVector<ElementNode>& gems);
     void playStreakWinMagicGiftAnim(const RefVector<ElementNode>& gems);
 
@@ -172,6 +171,5 @@ private:
     }
 
     RefPtr<TilePage> tilePage;
-    TilePageLayer* tilePageLayer;
-    RefVector<UISpineAnimation> runningAnimations;
+    RefPtr<EffectPlayer> player;
 };

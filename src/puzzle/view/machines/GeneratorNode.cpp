@@ -1,6 +1,5 @@
 #include "puzzle/view/machines/GeneratorNode.h"
 
-#include "app/sound/SoundManager.h"
 #include "puzzle/view/BoardTimes.h"
 
 namespace {
@@ -38,7 +37,6 @@ void GeneratorNode::runClearGeneratorAction(bool lowerDisplay) {
     float time = element->getDisplayLevel() == kFullCount ? kTimeGeneratorElementFly / 2 : 0;
     if (generatorSpine) {
         playOnce(generatorSpine, entryOf(kHits, element->getDisplayLevel()));
-        SoundManager::playEffect(SoundEffect::GeneratorElement);
         time = kHitTime;
     }
     runAfterAnimation(contentNode, time, [this] { didClearGeneratorAction(); });

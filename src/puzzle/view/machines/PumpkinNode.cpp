@@ -1,6 +1,5 @@
 #include "puzzle/view/machines/PumpkinNode.h"
 
-#include "app/sound/SoundManager.h"
 #include "puzzle/view/BoardTimes.h"
 
 namespace {
@@ -57,7 +56,6 @@ float PumpkinNode::playHit(int levelBefore) {
     if (!element->isPumpkinBox()) return level == 1 ? playOnce(pumpkinSpine, kPumpkinHit) : 0;
     if (!pumpkinSpine) return level == kFullCount ? kTimeGeneratorElementFly / 2 : 0;
 
-    SoundManager::playEffect(SoundEffect::GeneratorElement);
     if (level == kFullCount) return playOnce(pumpkinSpine, levelBefore == 1 ? kBoxFires : kBoxFiresAtOnce);
     return level == 1 ? playOnce(pumpkinSpine, kBoxSecondHit) : tryClosePumpkinBoxFrom(levelBefore);
 }
