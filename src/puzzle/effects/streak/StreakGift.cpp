@@ -41,7 +41,7 @@ constexpr KeyFrame kBombPulse[] = {{.time = 0.2f, .ease = Ease::Out, .scale = 1.
                                    {.time = 0.16f, .ease = Ease::InOut, .scale = 0.95f},
                                    {.time = 0.24f, .ease = Ease::InOut, .scale = 1}};
 
-Size windowSize() { return Director::getInstance()->getWindowSize(); }
+Size windowSize() { return Director::sharedInstance()->getWindowSize(); }
 
 void follow(Node* trail, Node* followed) { trail->runAction(FollowNode::create(followed, true, false, {})); }
 
