@@ -13,6 +13,6 @@
 #include "sample/generator/Content.h"
 
 // For names with a number in them: numbered("Goals/", 7, ".png").
-inline std::string numbered(const char* before, int number, const char* after = "") {
+inline std::string numbered(const std::string& before, int number, const char* after = "") {
     return before + std::to_string(number) + after;
 }

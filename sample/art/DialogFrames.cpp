@@ -19,7 +19,7 @@ constexpr Background kBackgrounds[] = {
     {"AlertBG8", {1410, 1300}, 523},           {"AlertBG9", {1630, 1460}, 587},
     {"AlertBG11", {2160, 1480}, 632, kPurple}, {"AlertBG12", {1600, 1440}, 615},
     {"AlertBG13", {2160, 1440}, 600, kRed},    {"AlertBG14", {1600, 1500}, 613},
-    {"AlertBG15", {1440, 1460}, 605, kRed},    {"AlertBG16", {1650, 1400}, 531, kPurple},
+
     {"AlertBG17", {1400, 960}, 355},           {"AlertBG18", {1810, 1500}, 588},
     {"AlertBG30", {1410, 1200}, 430, kNight},  {"AlertBG47", {2100, 1420}, 527, kOrange},
     {"AlertBG48", {2100, 1420}, 527, kGreen},  {"LanguageBG", {1750, 1440}, 560},

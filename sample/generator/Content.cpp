@@ -19,7 +19,7 @@ namespace fs = std::filesystem;
 
 // Every class of screens looks into these folders after its own.
 const std::map<Scaled, ScreenClass> kSharedFolders = {
-    {Scaled::From480, {"480P-R/", 480 / 1620.0f}},
+    {Scaled::From480, kShared480},
     {Scaled::From720, {"720P-R/", kScreen720.pixelsPerUnit}},
     {Scaled::From1080, {"", kScreen1080.pixelsPerUnit}},
 };

@@ -9,6 +9,8 @@ struct ScreenClass {
 
 inline constexpr ScreenClass kScreen720{"720P/", 720 / 1620.0f};
 inline constexpr ScreenClass kScreen1080{"1080P/", 1080 / 1620.0f};
+// Every class looks here last.
+inline constexpr ScreenClass kShared480{"480P-R/", 480 / 1620.0f};
 inline constexpr ScreenClass kScreenClasses[] = {kScreen720, kScreen1080};
 
 // Of the units in which the engine measures, in which armatures are described.

@@ -67,7 +67,7 @@ void Sheet::write(const std::string& name, Package& package) const {
     const std::string file = name + (kPackedSheets.contains(name) ? ".pvr.ccz" : ".webp");
     Page::Pictures pictures;
     for (const auto& [frame, picture] : frames) pictures.push_back(picture);
-    for (const ScreenClass& screen : kScreenClasses) {
+    for (const ScreenClass& screen : screens) {
         const Page page(pictures, screen.pixelsPerUnit);
         ListEntries list;
         for (const auto& [frame, picture] : frames) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "sample/families/Canvas.h"
+#include "sample/generator/Screens.h"
 
 #include <map>
 #include <memory>
@@ -25,11 +26,15 @@ public:
     // NAME-En.png and so on for every language, with the text of a key fitted into the size.
     void words(const std::string& name, const Size& size, const std::string& key, const Ink& ink);
 
+    // For a sheet whose frames the game itself enlarges: it is drawn once, for this class.
+    void drawFor(const ScreenClass& screen) { screens = {screen}; }
+
     void write(const std::string& name, Package& package) const;
 
 private:
     void addFrame(const std::string& frame, std::shared_ptr<const Picture> picture);
 
     Content& content;
+    std::vector<ScreenClass> screens{std::begin(kScreenClasses), std::end(kScreenClasses)};
     std::map<std::string, std::shared_ptr<const Picture>> frames;
 };

@@ -3,20 +3,20 @@
 #include "engine/base/RefVector.h"
 #include "ui/dialogs/AlertBase.h"
 
-class IAPTransaction;
 class MainCoinItem;
 class PriceTag;
-class PurchaseFlow;
 class Reward;
 class RewardsAlert;
 class VideoFlow;
+
+// Opened by the home screen's counter, or by a level that could not be begun.
+enum class LivesStoreSource { None = 0, Home = 1, LevelBegin = 2 };
 
 // Shows the lives and the time to the next one, and offers more: all five for coins, one for a video, and a time
 // without a limit for money. A player who needs none is offered to play.
 class LivesStoreAlert : public AlertBase {
 public:
-    // The home screen's counter; or a level that could not be begun.
-    enum class Source { None = 0, Home = 1, LevelBegin = 2 };
+    using Source = LivesStoreSource;
 
     static LivesStoreAlert* create(Source source) { return make<LivesStoreAlert>(source); }
 
@@ -53,7 +53,6 @@ private:
     void showStatueRefillVideo();
     void updateVideoButton(bool cached);
     void placeHeartAndTexts(bool raised);
-    void showVideoReminder(bool shown);
 
     void refillAction();
     void unlimitedAction();
@@ -63,7 +62,6 @@ private:
     void showRewardAlert(const RefVector<Reward>& rewards, int quantity);
 
     Source source = Source::None;
-    PurchaseFlow* purchases = nullptr;
     VideoFlow* video = nullptr;
 
     Sprite* largeLifeSprite = nullptr;

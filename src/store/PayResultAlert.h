@@ -26,20 +26,18 @@ public:
     bool isSuccess() const { return transaction != nullptr; }
 
     void close() override;
-    void closeAction() override;
-    bool onKeyBackAction() override;
     void didDismiss() override;
     void loadResources() override;
 
 private:
     bool initResult(IAPProduct* shown);
     void addVerdict();
-    void done();
     void flyGoods();
     void finishCollect();
 
     RefPtr<IAPProduct> product;
     RefPtr<IAPTransaction> transaction;
+    bool flown = false;
     // It is removed once both have happened.
     bool collected = false;
     bool dismissed = false;

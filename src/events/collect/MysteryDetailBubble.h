@@ -30,7 +30,7 @@ public:
 
 private:
     void loadCommon();
-    Node* loadRewardBubble(const Size& size);
+    void loadRewardBubble(const Size& size);
     void loadHintLabel(const std::string& text, const Fit& fontSize, const Fit& width);
     void loadMoreRewards(int times, const std::function<Node*()>& makeCount);
     void resize(const Size& size);

@@ -15,6 +15,7 @@ public:
     std::function<void()> playCallback;
 
     void close() override { leave(Bar::ShownAfter); }
+    void loadResources() override;
 
 protected:
     static int stage();

@@ -61,7 +61,7 @@ private:
     void showPlayBtnNormal();
     void showPlayBtnVideo();
     void addSideNodes();
-    void hang(Node* sign, float x);
+    void hang(Node* parent, Node* sign, float x);
     void playEntrance() override;
     void playExit() override;
     void playPropEnterAnim();

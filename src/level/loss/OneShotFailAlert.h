@@ -11,9 +11,6 @@ public:
     // Null without a play.
     static OneShotFailAlert* create(GameData* play) { return make<OneShotFailAlert>(play); }
 
-    OneShotFailAlert();
-    ~OneShotFailAlert() override;
-
     using AlertTouchBase::init;
     bool init(GameData* play);
 
@@ -23,6 +20,5 @@ private:
     void playEntrance() override;
     void playExit() override;
 
-    RefPtr<GameData> gameData;
     SideFigure* girl = nullptr;
 };

@@ -11,6 +11,7 @@ class MainCoinItem;
 class PlayOnItem;
 class PlayOnRewardItem;
 class PurchaseFlow;
+class Reward;
 class SideFigure;
 class VideoFlow;
 
@@ -50,7 +51,7 @@ private:
     void addGoals();
     void addCoinOffer();
     void addVideoOffer();
-    PlayOnRewardItem* addRewardItem(Node* face, class Reward* reward, const Spot& at);
+    void addRewardItem(Node* face, Reward* reward, const Spot& at);
     void addCoinCounter();
     void attachFlows();
     void playEntrance() override;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "store/PurchaseFlow.h"
 #include "store/StoreSource.h"
 #include "ui/dialogs/AlertTouchBase.h"
 
@@ -10,10 +11,9 @@ class CoinStoreList;
 class CouponCountdown;
 class EventCardBase;
 class GameData;
-class IAPProduct;
 class IAPTransaction;
 class MainCoinItem;
-class PurchaseFlow;
+enum class LiveOffer;
 
 // Sells coins and packs for money, behind the offers of the moment, and gives some coins for a video. It fills the
 // window. A purchase ends it: the result dialog takes its place, and returns to whoever has pushed the store.
@@ -26,6 +26,10 @@ public:
 
     using AlertTouchBase::init;
     bool init(StoreSource from);
+
+    // The purchases that it grants; and those of them that a card buys at once, and not through an offer's own dialog.
+    static PurchaseFlow::Kinds soldKinds();
+    static PurchaseFlow::Kinds kindsBoughtOnCards();
 
     // Of the coin in its counter; (0, 0) until the first store was built.
     static Vec2 getWorldCoinIconPosition();
@@ -59,9 +63,8 @@ private:
     void playExit() override;
 
     void cardAction(CoinStoreCard* card);
-    void specialCardAction(EventCardBase* card);
+    void specialCardAction(LiveOffer offer, EventCardBase* card);
     void showMore();
-    void buy(IAPProduct* product);
     void showPurchase(IAPTransaction* transaction);
     void checkPendingTransactions();
     void giveWayTo(QNAlertBase* result);

@@ -2,14 +2,13 @@
 
 #include <cstdio>
 
-std::string clockText(int seconds) {
+std::string longClockText(int seconds, char colon) {
     char text[32];
-    const int hours = seconds / 3600;
-    const int minutes = seconds / 60 % 60;
-    if (hours > 0) {
-        std::snprintf(text, sizeof text, "%02ds%02ds%02d", hours, minutes, seconds % 60);
-    } else {
-        std::snprintf(text, sizeof text, "%02ds%02d", minutes, seconds % 60);
-    }
+    std::snprintf(text, sizeof text, "%02d%c%02d%c%02d", seconds / 3600, colon, seconds / 60 % 60, colon, seconds % 60);
     return text;
+}
+
+std::string clockText(int seconds, char colon) {
+    const std::string text = longClockText(seconds, colon);
+    return seconds >= 3600 ? text : text.substr(text.find(colon) + 1);
 }

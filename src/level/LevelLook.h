@@ -1,0 +1,28 @@
+#pragma once
+
+#include "puzzle/model/kinds/LevelDifficulty.h"
+#include "puzzle/model/play/GoalItem.h"
+#include "ui/words/Texts.h"
+
+#include <optional>
+
+// What the dialogs before and after a level share. Each difficulty has its own colours.
+
+// "Close" gives "Alert/AlertBG/Close2.webp" for a super hard level.
+std::string levelArt(const std::string& name, LevelDifficulty difficulty);
+
+TextStyle levelTitleStyle(LevelDifficulty difficulty, const Fit& size);
+
+// The animation at the left end of a one-shot level's title plate.
+void putOneShotEmblem(Node* plate, float x);
+
+// Copies of the goals, in a row across the panel. Two stand so far apart. The flowers' goal learns how many flower
+// elements there are, where that is given.
+void putGoal(Node* panel, const GoalItemCfg* goal, int index, int count, float pairDistance,
+             std::optional<int> flowers);
+
+template <class Goal>
+void putGoals(Node* panel, const RefVector<Goal>& goals, float pairDistance, std::optional<int> flowers = {}) {
+    int index = 0;
+    for (const Goal* goal : goals) putGoal(panel, goal, index++, static_cast<int>(goals.size()), pairDistance, flowers);
+}

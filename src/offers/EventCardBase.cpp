@@ -1,0 +1,52 @@
+#include "offers/EventCardBase.h"
+
+#include "app/purchase/IAPCallback.h"
+#include "app/purchase/IAPProduct.h"
+#include "engine/base/Tell.h"
+#include "engine/controls/Menu.h"
+#include "ui/words/PriceTag.h"
+#include "ui/words/Words.h"
+
+namespace {
+constexpr int kMenuZOrder = 10;
+constexpr float kStorePriceScale = 0.95f;
+constexpr float kPlayOnPriceScale = 0.9f;
+}
+
+IntervalAction* cardExit(float scale) {
+    return sequence(
+        {sineInOut(scaleTo(0.2f, 1.05f * scale)), spawn({fadeOut(0.2f), sineIn(scaleTo(0.2f, 0.2f * scale))})});
+}
+
+EventCardBase::EventCardBase() = default;
+EventCardBase::~EventCardBase() = default;
+
+bool EventCardBase::init(EventCardType type, IAPProduct* sold, Callback onTap) {
+    cardType = type;
+    product = sold;
+    tapCallback = std::move(onTap);
+    setOpacityCascading(true);
+    menu = putMenu(this, kMenuZOrder);
+    listen(this, kIAPCallbackEventUpdateAllPricesCompleted, [this] {
+        if (price) runAfter(this, 0.1f, [this] { price->updatePrices(); });
+    });
+    return true;
+}
+
+MainSpriteItem* EventCardBase::addBuyButton(const Button& button) {
+    return putButton(menu, button, [this] { buttonAction(); });
+}
+
+void EventCardBase::buttonAction() {
+    playButtonSound();
+    tell(tapCallback, this);
+}
+
+PriceTag* EventCardBase::addPrice(Node* face, PriceStyle style) {
+    style.scale = isPlayOnCard() ? kPlayOnPriceScale : kStorePriceScale;
+    return price = PriceTag::attach(face, product, style);
+}
+
+void EventCardBase::disableMenu() { menu->setEnabled(false); }
+
+void EventCardBase::dismiss() { runAction(sequence({cardExit(1), hide(), removeSelf()})); }

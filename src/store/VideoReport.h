@@ -1,0 +1,8 @@
+#pragma once
+
+#include "app/analytics/events/TAVideoAdScene.h"
+
+#include <string>
+
+// Tells the analytics of a video that has paid in a store. The second service knows the store by a name.
+void reportStoreVideo(TAVideoAdScene scene, const std::string& name, int watchedToday);

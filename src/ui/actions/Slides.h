@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/base/Geometry.h"
+
+class Node;
+
+// How the parts beside a dialog come in from the edge of the window, and go back. Both swing a little, end what the
+// node was doing, and take design units.
+
+// To its place, from so far beside it.
+void slideIn(Node* node, const Vec2& place, const Vec2& from);
+// From its place to a point.
+void slideOut(Node* node, const Vec2& place, const Vec2& end, float time = 0.3f);

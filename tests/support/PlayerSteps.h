@@ -1,0 +1,31 @@
+#pragma once
+
+#include "puzzle/model/kinds/LevelDifficulty.h"
+#include "puzzle/model/kinds/LevelScene.h"
+
+class GameData;
+class UserData;
+
+// Steps that bring a prepared player to where a dialog has something to show.
+namespace progress {
+
+UserData* player();
+
+// Beyond all tutorials, at the first level from this one on that is shown with that difficulty.
+void reach(LevelDifficulty difficulty, int fromLevel = 100);
+void setLives(int lives);
+void setCoins(int coins);
+
+// The events, as soon as the player's level allows them.
+void startStreak(int wins);
+void joinRace();
+void joinDungeonQuest();
+void startTreasureCollect();
+
+// A play of the player's level that counts for all running events and has collected so many of their items.
+GameData* playWithEvents(int collected = 0, LevelScene scene = LevelScene::Main);
+
+// Whether every counter shows what the player owns.
+bool countersHaveCaughtUp();
+
+}
