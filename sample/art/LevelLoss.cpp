@@ -66,9 +66,9 @@ void addPlayOn(Content& content) {
     dungeon.digits("DungeonQuestPlayOn/ProgressNum/", 46, {kWhite, kNight.deep}, {{'-', "/"}});
 
     Sheet& tag = content.sheet("Common/PlayOnSaleMoves");
-    tag.add("PlayOnSaleMoves/HintBG.png", {230, 260},
+    tag.add("PlayOnSaleMoves/HintBG.png", {230, 190},
             turned(-5, inset(0.92f, panel(kYellow, 36))) +
-                at({6, 46}, {110, 110}, badge(kBlue) + inset(0.6f, word("+5", {kWhite, kBlue.deep}))));
+                at({10, 34}, {84, 84}, badge(kBlue) + inset(0.6f, word("+5", {kWhite, kBlue.deep}))));
     tag.add("PlayOnSaleMoves/Help.png", {56, 56}, badge(kOrange, sign::question()));
     tag.add("PlayOnSaleMoves/Rope.png", {18, 70}, rope());
 }
