@@ -14,6 +14,15 @@
 #include "puzzle/view/containers/CanBoxNode.h"
 #include "puzzle/view/elements/RingNode.h"
 
+namespace {
+// No hit takes these off the board by itself.
+bool outlastsHits(const Element* element) {
+    using enum ElementType;
+    return element->isOneOf(Toaster, Generator, Ring, Lantern) || element->isPumpkinBox() ||
+           element->isTreasureHolder() || (element->isSmallFishBox() && !element->isClearable());
+}
+}
+
 void GroupClear::clear(MatchingGroup* group) const {
     if (!group || group->isEmpty()) return;
     countForEvent(group);
@@ -120,12 +129,24 @@ void GroupClear::clearInTile(ElementNode* node, int earlierHits) const {
 void GroupClear::clearByKind(ElementNode* node, int earlierHits) const {
     const Element* element = node->getElement();
     if (element->isBomb()) return BombClears(controller).clearBomb(node);
+    if (outlastsHits(element) && views().getElementAt(node->getTilePos()) != node) return crush(node);
     if (element->isRing()) return RingMoves(controller).clearRingElement(dynamic_cast<RingNode*>(node));
     if (element->isWeeder()) return clearWeederElement(node);
     if (element->isTreasureHolder()) return TreasureClear(controller).clearTreasureElement(node);
     if (!BlockerHit::start(controller, node, {.earlierHits = earlierHits})) {
         GemClears(controller).clearNormalElement(node);
     }
+}
+
+// A ring or a key has taken its cell.
+void GroupClear::crush(ElementNode* node) const {
+    const Element* element = node->getElement();
+    if (element->isTreasureHolder()) views().removeTreasureNode(element);
+    if (element->isFishBox()) views().removeFishBoxNode(element);
+    const Delivery delivery(controller, element, element->isLantern() ? Delivery::kGoal : 0);
+    delivery.fly(node);
+    removeClearedElement(node, !delivery);
+    if (element->isLantern()) controller.checkAllLanternCleard(element->getColor());
 }
 
 void GroupClear::scheduleOtherHits(const MatchingGroup* group) const {

@@ -24,6 +24,7 @@ private:
     void hitOverlayInstead(ElementNode* node) const;
     void clearOutOfTile(ElementNode* node) const;
     void clearInTile(ElementNode* node, int earlierHits) const;
+    void crush(ElementNode* node) const;
     void scheduleOtherHits(const MatchingGroup* group) const;
     void blastElement(ElementNode* node) const;
     void clearElementWithMultiInfo(const MatchClearMultiInfo& hit) const;

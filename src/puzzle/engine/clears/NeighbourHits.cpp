@@ -73,7 +73,8 @@ void NeighbourHits::clearOtherElementByNormalElement(ElementNode* node) const {
     std::vector<TilePos> overlaidCells;
     for (ExchangeDirection side : kExchangeDirections) {
         const TilePos cell = gem->getTilePos().step(side);
-        if (board().isTilePosNotDisplay(cell) || board().hasCanClearWallBetween(gem->getTilePos(), cell)) continue;
+        if (!board().isTileActive(cell) || !board().isTileFallable(cell)) continue;
+        if (board().hasCanClearWallBetween(gem->getTilePos(), cell)) continue;
         ElementNode* neighbour = views().getElementAt(cell);
         if (neighbour && neighbour->getElement()->needCleardByNormalElementGroup()) continue;
         if (isOverlaid(cell)) {

@@ -44,6 +44,8 @@ void TilePage::initElements() {
 
 void TilePage::registerElement(int key, Element* element) {
     elements.set(key, element);
+    weeders.erase(key);
+    treasures.erase(key);
     if (element->isWeeder()) weeders.set(key, dynamic_cast<ElementWeeder*>(element));
     if (element->isTreasureHolder()) treasures.set(key, dynamic_cast<ElementWeeder*>(element));
 }

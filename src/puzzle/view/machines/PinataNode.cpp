@@ -151,7 +151,5 @@ void PinataNode::hideSubSprites() {
 }
 
 void PinataNode::runPinataCandyDisappearAction() {
-    if (!elementSprite) return;
-    setZOrder(BoardZOrder::kLeaving);
-    popAwayAndRemove(elementSprite, kCandyLift);
+    if (elementSprite) leaveWith(elementSprite, popAway(kCandyLift));
 }

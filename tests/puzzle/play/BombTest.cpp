@@ -1,0 +1,80 @@
+#include "tests/puzzle/play/ClearTest.h"
+
+namespace {
+
+using Bombs = ClearTest;
+
+TEST_F(Bombs, LargeMatchLeavesABombAndCountsAllItsGems) {
+    open("# # r #\nr r g r", {.goals = {"1,10"}});
+    bot.swap({0, 2}, {1, 2});
+    rest();
+    EXPECT_TRUE(at({1, 2})->isBomb());
+    EXPECT_EQ(left(GoalID::RedGem), 6);
+}
+
+TEST_F(Bombs, MatchThatLeavesABombStillHitsTheBookcaseBesideThatCell) {
+    open("# # r #\nr r g r\n# # 13_ .\n# # . .", {.goals = {"21,10"}});
+    bot.swap({0, 2}, {1, 2});
+    rest();
+    EXPECT_EQ(left(GoalID::Bookcase), 8);
+}
+
+TEST_F(Bombs, ChainUnfoldsOneBlastAfterAnotherWhileThePageStaysBusy) {
+    open("- B B B B B |\n# # # # # # B", {.goals = {"8,6"}});
+    bot.tap({0, 0});
+    EXPECT_EQ(at({1, 6})->getLevel(), 1);
+    until([&] { return !page()->getClearController()->isClearing(); }, "the end of the chain");
+    EXPECT_EQ(left(GoalID::Box), 0);
+}
+
+TEST_F(Bombs, UnderABushDoNotGoOff) {
+    open("- |@||||||1_1\n# B", {.goals = {"8,1"}});
+    bot.tap({0, 0});
+    rest();
+    EXPECT_EQ(left(GoalID::Box), 1);
+    EXPECT_TRUE(at({0, 1})->isBomb());
+}
+
+TEST_F(Bombs, SinglesFlyToWhatTheGoalWants) {
+    struct Case {
+        const char* bombs;
+        int boxes;
+    };
+    for (const Case& flight : {Case{"> .", 1}, Case{"> >", 3}, Case{"> -", 5}, Case{"- >", 5}}) {
+        SCOPED_TRACE(flight.bombs);
+        open(flight.bombs + std::string("\n#\n#\n#\nB B B B B"), {.goals = {"8,5"}});
+        at({0, 1}) ? bot.swap({0, 0}, {0, 1}) : bot.tap({0, 0});
+        until([&] { return page()->getClearController()->isSingleFlying(); }, "the flight");
+        seconds(0.5);
+        EXPECT_EQ(left(GoalID::Box), 5) << "It has hit before it has landed";
+        rest();
+        EXPECT_EQ(left(GoalID::Box), 5 - flight.boxes);
+    }
+}
+
+TEST_F(Bombs, RainbowWithABombTurnsAColourIntoBombsButOnlyFreesWhatIsLocked) {
+    open("% -\n#\nr\n#\nr\n#\n# # # r||1_1", {.goals = {"1,3"}, .colors = "1,6"});
+    bot.swap({0, 0}, {0, 1});
+    until([&] { return at({2, 0})->isBomb() && at({4, 0})->isBomb(); }, "the new bombs");
+    rest();
+    EXPECT_EQ(left(GoalID::RedGem), 1);
+}
+
+TEST_F(Bombs, EveryPairLeavesASoundBoard) {
+    const std::string signs = ">-|*%";
+    for (char first : signs) {
+        for (char second : signs) {
+            const std::string row = "? ? ? ? ? ? ?\n";
+            const std::string pair = std::string("? ? ") + first + " " + second + " ? ? ?\n";
+            SCOPED_TRACE(pair);
+            bot.open(row + row + row + pair + row + row + row, {.goals = {"1,999"}});
+            const RefPtr<ElementNode> bombs[] = {viewAt({3, 2}), viewAt({3, 3})};
+            bot.swap({3, 2}, {3, 3});
+            rest();
+            for (const ElementNode* bomb : bombs) EXPECT_FALSE(bomb->getParent());
+            EXPECT_EQ(boardText(*tiles()).find('.'), std::string::npos) << boardText(*tiles());
+        }
+    }
+}
+
+}

@@ -1,0 +1,131 @@
+#include "tests/puzzle/play/ClearTest.h"
+
+#include "puzzle/rules/MatchingGroup.h"
+
+namespace {
+
+constexpr TilePos kRow{0, 0};
+
+class Layers : public ClearTest {};
+
+TEST_F(Layers, BushShieldsItsElementUntilItIsGone) {
+    open(". . . 2_1@||||||1_2", {.goals = {"20,1", "8,1"}});
+    match(kRow);
+    EXPECT_EQ(left(GoalID::Bush), 1);
+    match(kRow);
+    EXPECT_EQ(left(GoalID::Bush), 0);
+    EXPECT_EQ(left(GoalID::Box), 1);
+    match(kRow);
+    EXPECT_EQ(left(GoalID::Box), 0);
+}
+
+TEST_F(Layers, LargeElementShedsAllItsBushesWithTheFirst) {
+    open(". . . 31_1@||||||1_1 H\n# # # H H", {.legend = {{"H", ".@||||||1_3"}}, .goals = {"20,4"}});
+    match(kRow);
+    EXPECT_EQ(left(GoalID::Bush), 0);
+    EXPECT_TRUE(at({0, 3}));
+}
+
+TEST_F(Layers, GemsThatABushUncoversMatch) {
+    open("g g g@||||||1_1", {.goals = {"2,3"}});
+    hammer({0, 2});
+    EXPECT_EQ(left(GoalID::GreenGem), 0);
+}
+
+TEST_F(Layers, StatueIsCollectedWithItsLastGrass) {
+    open("G H .", {.legend = {{"G", ".@||1_1|1_1_4_0_0"}, {"H", ".@||1_2|1_1_4_0_0"}}, .goals = {"12,1"}});
+    match(kRow);
+    EXPECT_EQ(left(GoalID::Statue), 1);
+    match(kRow);
+    EXPECT_EQ(left(GoalID::Statue), 0);
+}
+
+TEST_F(Layers, CurtainLosesACellToEachMatchAndFreesWhatItHid) {
+    open("r@||||||||0_0_3_1 C C\n. . .", {.legend = {{"C", "B@||||||||0_0_3_1"}}, .goals = {"27,1"}});
+    match({1, 0}, ElementColor::Green);
+    EXPECT_FALSE(tiles()->isUnderCurtainDisplay({0, 2}));
+    EXPECT_TRUE(tiles()->isUnderCurtainDisplay({0, 1}));
+    match({1, 0}, ElementColor::Green);
+    match({1, 0}, ElementColor::Green);
+    EXPECT_EQ(left(GoalID::Curtain), 0);
+    EXPECT_TRUE(at({1, 0})) << "The gem has not fallen";
+}
+
+TEST_F(Layers, LockTakesTheHitsBeforeItsGem) {
+    const std::pair<const char*, GoalID> locks[] = {{"g||1_2", GoalID::Chain}, {"g||3_2", GoalID::Ice}};
+    for (const auto& [gem, goal] : locks) {
+        open(std::string(gem) + " . . .", {.goals = {numeral(goal) + ",1"}});
+        for (int lockLevel : {1, 0}) {
+            match({0, 1}, ElementColor::Green);
+            ASSERT_TRUE(at({0, 0}));
+            EXPECT_EQ(at({0, 0})->getLockLevel(), lockLevel);
+            EXPECT_EQ(left(goal), lockLevel);
+            // Four in a row have left a bomb.
+            for (int col = 1; col <= 3; ++col) page()->getClearController()->clearElementDirect(viewAt({0, col}));
+        }
+    }
+}
+
+TEST_F(Layers, WaterAndCarpetSpreadWithAMatchAndWaterFreesASwan) {
+    open(".@||2 . . 8_\n#\n.@||4 . .", {.goals = {"13,1", "23,2"}});
+    match({0, 0});
+    match({2, 0});
+    EXPECT_TRUE(tiles()->hasWaterAt({0, 2}));
+    EXPECT_EQ(left(GoalID::Swan), 0);
+    EXPECT_EQ(left(GoalID::Carpet), 0);
+}
+
+class Ring : public ClearTest {
+protected:
+    // A ring, what stands on the two cells of its ribbon, and its box.
+    void openRibbon(const std::string& first, const std::string& second, const std::string& more = "") {
+        open("12_0@|1_0_1 " + first + "@|1_0_2" + more + " " + second + "@|1_0_3 12_2@|1",
+             {.goals = {"10,1", "1,9", "8,9"}});
+    }
+};
+
+TEST_F(Ring, TakesAStepForEachHitAndIsCollectedInItsBox) {
+    openRibbon("r", "2_3", "||||||____1_2");
+    hammer({0, 0});
+    EXPECT_TRUE(at({0, 1})->isRing());
+    EXPECT_EQ(left(GoalID::RedGem), 8);
+    EXPECT_FALSE(tiles()->hasWallBetween({0, 0}, {0, 1}));
+    hammer({0, 1});
+    EXPECT_EQ(left(GoalID::Box), 8);
+    hammer({0, 2});
+    EXPECT_EQ(left(GoalID::Ring), 0);
+    EXPECT_EQ(count(ElementType::Ring), 0);
+}
+
+TEST_F(Ring, UnlocksAKeyAndThenChangesPlacesWithIt) {
+    openRibbon("7_||3_2", ".");
+    hammer({0, 0});
+    EXPECT_TRUE(at({0, 0})->isRing());
+    EXPECT_FALSE(at({0, 1})->isLocked());
+    hammer({0, 0});
+    EXPECT_TRUE(at({0, 0})->isKey());
+    EXPECT_TRUE(at({0, 1})->isRing());
+}
+
+TEST_F(Ring, SetsOffABombOnItsWay) {
+    open("12_0@|1_0_1 |@|1_0_2 12_2@|1\n# B", {.goals = {"8,1"}});
+    hammer({0, 0});
+    EXPECT_EQ(left(GoalID::Box), 0);
+    EXPECT_EQ(count(ElementType::Ring), 0) << "The blast has not sent it on into its box";
+}
+
+TEST_F(Ring, DoesNotHitAgainWhatIsGoingWhereABushOnceStood) {
+    openRibbon(".", ".", "|||||1_1");
+    hammer({0, 1});
+    ASSERT_FALSE(tiles()->isUnderBush({0, 1}));
+    bot.useHammer(PropID::Hammer, {0, 0});
+    until([&] { return page()->getClearController()->isRingMoving(); }, "the ring to move");
+    putGem({0, 1}, ElementColor::Red);
+    MatchingGroup* group = MatchingGroup::create();
+    group->addMatchingElement(viewAt({0, 1}), MatchType::Match);
+    page()->getClearController()->clear(group);
+    rest();
+    EXPECT_EQ(left(GoalID::RedGem), 8);
+}
+
+}
