@@ -103,7 +103,8 @@ void TilePageLayer::explodeWeeder(ElementWeeder* weeder) {
 
 void TilePageLayer::checkTreasures() {
     for (TreasureNode* view : doneViews(elementLayer->getAllTreasures())) {
-        if (isGoing(view->getElement())) continue;
+        // A bush would take the hit that opens it.
+        if (isGoing(view->getElement()) || tilePage->isUnderBushDisplay(view->getTilePos())) continue;
         explodeTreasure(view);
         elementLayer->checkTreasureBoxLight();
     }

@@ -75,14 +75,13 @@ void TilePageLayer::checkLevelBackElements() { elementLayer->checkLevelBackEleme
 
 bool TilePageLayer::checkRings() {
     if (gameData->getStatus() == GameStatus::Bonus) return false;
-    bool hasMoved = false;
     for (ElementNode* node : elementLayer->getAllRingElements()) {
         const auto* ring = dynamic_cast<ElementRing*>(node->getElement());
         if (!ring || ring->getMoveSteps() < 1) continue;
         clearController->moveRingElement(static_cast<RingNode*>(node));
-        hasMoved = true;
     }
-    return hasMoved;
+    // At the end of its ribbon a ring keeps its steps for ever.
+    return clearController->isRingMoving();
 }
 
 void TilePageLayer::checkStatus(float delta) {

@@ -114,6 +114,22 @@ TEST_F(Ring, SetsOffABombOnItsWay) {
     EXPECT_EQ(count(ElementType::Ring), 0) << "The blast has not sent it on into its box";
 }
 
+TEST_F(Ring, LeavesNothingOfWhatNoHitCouldClear) {
+    for (const char* met : {"5_", "11_2", "17_1_2", "18_1_4", "27_2", "29_", "30_2||||1+1_4"}) {
+        SCOPED_TRACE(met);
+        openRibbon(met, ".");
+        hammer({0, 0});
+        EXPECT_TRUE(at({0, 1})->isRing());
+    }
+}
+
+TEST_F(Ring, AtTheEndOfARibbonWithoutABoxLetsThePlayGoOn) {
+    open(". . . 12_0@|1_0_4 .@|1");
+    hammer({0, 3});
+    hammer({0, 4});
+    EXPECT_TRUE(at({0, 4})->isRing());
+}
+
 TEST_F(Ring, DoesNotHitAgainWhatIsGoingWhereABushOnceStood) {
     openRibbon(".", ".", "|||||1_1");
     hammer({0, 1});

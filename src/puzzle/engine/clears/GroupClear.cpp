@@ -191,6 +191,8 @@ void GroupClear::clearElementWithMultiInfo(const MatchClearMultiInfo& hit) const
 }
 
 void GroupClear::clearWeederElement(ElementNode* node) const {
+    // One that a ring has run over may still have gems on their way to it.
+    views().removeWeederNode(node->getElement());
     const MatchInfo* match = node->getElement()->getMatchInfo();
     run({delay(match->getMatchDelayTime()), step(playVibrationEffect), step(&Effects::playAnimationWeederClear, node),
          delay(match->getClearDelayTime() + kTimeExtraClearDelay), step(&ClearWork::didClearNormalElement, node)});
