@@ -64,3 +64,11 @@ Drawing splinter(const Tone& tone) {
 Drawing petal(const Tone& tone) {
     return icon([=](Canvas& canvas) { canvas.piece(leaf({-34, -28}, {34, 28}, 44), tone, 12); });
 }
+
+Drawing trail(const Color4F& color) {
+    return [=](Canvas& canvas) {
+        const float half = canvas.height() / 2;
+        const Shape taper = line({0, 0.8f * half}, {0, -half}, 0, canvas.width() / 8);
+        canvas.glow(taper, faded(color, 0.8f), canvas.width() / 3);
+    };
+}

@@ -52,3 +52,5 @@ Drawing lamps(int lit, const Tone& tone = kYellow);
 void drawStrap(Canvas& canvas, const Vec2& middle, float length, float degrees, const Tone& tone);
 Drawing splinter(const Tone& tone);
 Drawing petal(const Tone& tone);
+// The picture of a trail, whose lower edge lies at what flies.
+Drawing trail(const Color4F& color);

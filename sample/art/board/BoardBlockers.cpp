@@ -263,9 +263,6 @@ void addBowKnots(Board& board) {
     board.goal(GoalID::BowKnot, bowKnot(1));
 }
 
-// Level 1 is open; those above 2 have one more band of coral each.
-Drawing shell(int level, bool hasPearl = true);
-
 Drawing pearl() {
     return icon([](Canvas& canvas) {
         canvas.candy(circle(42), kWhite, 20);
@@ -273,7 +270,8 @@ Drawing pearl() {
     });
 }
 
-Drawing shell(int level, bool hasPearl) {
+// Level 1 is open; those above 3 have one more band of weed each.
+Drawing shell(int level, bool hasPearl = true) {
     return icon([=](Canvas& canvas) {
         const Tone tone = level <= 2 ? toneOf(0xffa9b4) : level == 3 ? toneOf(0xc79bf2) : toneOf(0x7fb0ee);
         const Vec2 hinge(0, level == 1 ? -20 : -34);

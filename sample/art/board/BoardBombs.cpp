@@ -47,8 +47,8 @@ void addGems(Board& board) {
 
 // Half a rocket with its fire, flying to the right. The nose is in the middle.
 void drawMissile(Canvas& canvas) {
-    canvas.draw(streak(kOrange.base), {-270, 0}, {540, 150});
-    canvas.draw(streak(kYellow.light), {-190, 0}, {340, 80});
+    canvas.draw(streak(kOrange.base), {-210, 0}, {540, 150});
+    canvas.draw(streak(kYellow.light), {-140, 0}, {340, 80});
     canvas.clip(box({60, 0}, 120, 200), at({}, kBombSize, kRowBomb));
 }
 
@@ -61,7 +61,7 @@ void addLineBombs(Board& board) {
     // It keeps pace with the hits, which cross a tile in about a twenty-fifth of a second.
     const auto flight = [](float side) {
         return Motion{.seconds = 0.62f,
-                      .position = {{0.06f, {0, 0}, Linear}, {1, {side * 2560, 0}}},
+                      .position = {{0.1f, {0, 0}, Linear}, {1, {side * 2560, 0}}},
                       .opacity = {{0.85f, 1}, {1, 0}}};
     };
     const Motion fire{.scale = {{0.04f, {0.1f, 1}, Linear}, {0.26f, {1, 1}}}};
@@ -138,7 +138,7 @@ void addRainbow(Board& board) {
 void addSingleBomb(Board& board) {
     const Motion resting{.seconds = 2.4f,
                          .scale = {{0.6f, {1, 1}}, {0.7f, {0.72f, 1}}, {0.8f, {1, 1}}, {0.9f, {0.8f, 1}}, {1, {1, 1}}}};
-    const Motion flapping{.seconds = 0.18f, .scale = {{0, {1.1f, 1}}, {0.5f, {0.45f, 1}}, {1, {1.1f, 1}}}};
+    const Motion flapping{.seconds = 0.18f, .scale = {{0, {1.35f, 1}}, {0.5f, {0.7f, 1}}, {1, {1.35f, 1}}}};
     Skeleton& single = board.skeleton(BombSingleAni).reach(300);
     single.moves("*Wait", resting).moves("*Fly", flapping).moves("Combine", motion::appear().lasting(0.3f));
     single.add(kBombSize, kSingleBomb).in("*Wait *Fly Combine").at({0, 16});
@@ -149,7 +149,7 @@ void addSingleBomb(Board& board) {
         .add({520, 520}, halo(kPink.light));
 
     for (const char* name : {"SingleFlyTail", "SingleBoxTail"}) {
-        board.content.picture(std::string("GameLayer/") + name + ".webp", {90, 270}, turned(90, streak(kPink.light)));
+        board.content.picture(std::string("GameLayer/") + name + ".webp", {90, 270}, trail(kPink.light));
     }
 }
 

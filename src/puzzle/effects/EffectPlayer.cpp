@@ -38,7 +38,8 @@ EffectPlayer::Spot EffectPlayer::spotOf(const ElementNode* node) const {
 Vec2 EffectPlayer::toLayer(const Spot& spot) const { return getLayer()->toNode(spot.world); }
 
 bool EffectPlayer::canPlay(UISpineFileID file) const {
-    return getLayer() && UISpineLoader::sharedInstance()->load(file, nullptr);
+    const UISpineData* skeleton = getLayer() ? UISpineLoader::sharedInstance()->load(file, nullptr) : nullptr;
+    return skeleton && !skeleton->isEmpty();
 }
 
 UISpineAnimation* EffectPlayer::play(const Effect& effect, const Spot& spot, UISpineAnimationID animation,

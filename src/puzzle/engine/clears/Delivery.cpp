@@ -3,11 +3,14 @@
 #include "puzzle/view/overlays/TileAboveLayer.h"
 
 Delivery::Delivery(ClearController& controller, const Element* element, int takers) : ClearWork(controller) {
-    if (takers & kMinecart && (minecart = overlays().getCanCollectGoalMinecart(element))) {
+    // The layers also name minecarts outside the window, and the lit treasure box for any element.
+    if (takers & kMinecart && board().isMinecartCanCollect(element) &&
+        (minecart = overlays().getCanCollectGoalMinecart(element))) {
         minecart->collectGoal(element);
     } else if (takers & kWeeder && (weeder = views().getCanCollectGoalWeeder(element))) {
         weeder->collectGoal(element);
-    } else if (takers & kTreasure && (treasure = views().getCanCollectGoalTreasure(element))) {
+    } else if (takers & kTreasure && board().isTreasureCanCollect(element) &&
+               (treasure = views().getCanCollectGoalTreasure(element))) {
         treasure->collectGoal(element);
     } else if (takers & kGoal && goal().canCollect(element)) {
         goal().collectItem(element);
