@@ -77,7 +77,10 @@ void BoardViewTest::loseSkeleton(UISpineFileID file) {
     const std::string prefix = UISpineFile::find(file)->prefix;
     for (const char* ending : {".skel", ".json"}) sandbox.addSave("damaged/" + prefix + ending, "damaged");
     std::vector<std::string> folders = Files::getSearchPaths();
-    folders.insert(folders.begin(), Files::getWritablePath() + "damaged");
+    const std::string damaged = Files::getWritablePath() + "damaged";
+    if (!folders.front().ends_with("/damaged/")) folders.insert(folders.begin(), damaged);
+    // The root comes last by itself.
+    folders.pop_back();
     for (std::string& folder : folders) folder = std::filesystem::relative(folder, Files::getResourceRoot());
     Files::setSearchPaths(folders);
     UISpineLoader::sharedInstance()->unload(file);

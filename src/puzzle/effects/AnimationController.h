@@ -50,7 +50,7 @@ public:
     //     sequence({delay(wait), effects->createAnimation(&AnimationController::playAnimationRowCol, bomb, isRow)})
     template <class... Parameters> FiniteAction* createAnimation(void (AnimationController::*effect)(Parameters...),
                                                                  std::type_identity_t<Parameters>... arguments) {
-        return call([self = hold(this), effect, held = std::tuple(hold(arguments)...)] {
+        return call([self = RefPtr(this), effect, held = std::tuple(hold(arguments)...)] {
             std::apply([&](const auto&... each) { (self.get()->*effect)(each...); }, held);
         });
     }
@@ -162,13 +162,8 @@ public:
     void playStreakWinMagicGiftAnim(const RefVector<ElementNode>& gems);
 
 private:
-    template <class T> static auto hold(T value) {
-        if constexpr (std::is_pointer_v<T>) {
-            return RefPtr<std::remove_pointer_t<T>>(value);
-        } else {
-            return value;
-        }
-    }
+    template <class T> static RefPtr<T> hold(T* object) { return object; }
+    template <class T> static T hold(T value) { return value; }
 
     RefPtr<TilePage> tilePage;
     RefPtr<EffectPlayer> player;

@@ -1,0 +1,24 @@
+#include "tests/support/BoardViewTest.h"
+
+namespace {
+
+using BareBoardTest = BoardViewTest;
+
+// Only the drink machine cannot do without its skeleton.
+TEST_F(BareBoardTest, NoLevelWaitsForASkeletonThatIsMissing) {
+    for (int file = static_cast<int>(UISpineFileID::LockChainAniNew);
+         file < static_cast<int>(UISpineFileID::DrinkMachineAni); ++file) {
+        loseSkeleton(static_cast<UISpineFileID>(file));
+    }
+    constexpr int kSampleLevels = 22;
+    constexpr int kMoves = 12;
+    for (int level = 2; level <= kSampleLevels; ++level) {
+        SCOPED_TRACE(level);
+        bot.open(level);
+        for (int move = 0; move < kMoves && bot.move(); ++move) {
+        }
+        bot.awaitTurn();
+    }
+}
+
+}
