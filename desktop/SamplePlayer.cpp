@@ -2,13 +2,23 @@
 
 #include "data/DataManager.h"
 #include "data/app/AppInfo.h"
+#include "data/daily/DailyMissionsData.h"
+#include "data/events/collect/TreasureCollect.h"
+#include "data/events/dungeon/DungeonQuestData.h"
+#include "data/events/race/RaceChallenge.h"
+#include "data/events/streak/StreakWinChallenge.h"
+#include "data/offers/GoldPassData.h"
+#include "data/offers/PayData.h"
+#include "data/offers/PiggyBankData.h"
 #include "data/player/UserData.h"
 #include "data/player/progress/DialogData.h"
 #include "data/player/progress/GuideData.h"
+#include "data/player/progress/SnowItemData.h"
 #include "data/player/rewards/Reward.h"
 #include "framework/core/coding/QNCoder.h"
 #include "guide/model/RoomGuideData.h"
 #include "home/scene/MainSceneType.h"
+#include "puzzle/model/play/GameData.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
 
@@ -94,4 +104,17 @@ void sample::skipIntroductions() {
     for (int scene = 1; scene <= static_cast<int>(GuideScene::StartLevelFromSnowRoom); ++scene) {
         if (RoomGuideData* guide = user()->getRoomGuideData(GuideScene{scene})) guide->completeGuideForce();
     }
+}
+
+void sample::openEvents() {
+    user()->getSnowItemData()->forceToOpen();
+    user()->getTreasureCollect()->checkOpen();
+    user()->getStreakWinChallenge()->checkOpen();
+    user()->getRaceChallenge()->checkOpen();
+    user()->getDungeonQuestData()->checkOpen();
+    user()->getDailyMissionsData()->checkOpen();
+    user()->getPiggyBankData()->checkOpen();
+    user()->getGoldPassData()->addGoldCards(1);
+    user()->getPayData()->getSpecialOfferData()->activeOffer(GameData::create(1, nullptr), 0);
+    DataManager::sharedAppInfo()->setIsAdSuccessCached(true);
 }

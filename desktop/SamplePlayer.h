@@ -28,5 +28,7 @@ void reachLevel(int levelID);
 void furnish(RoomData* room);
 // The terms are accepted, and no tutorial or story dialogue outside the levels is left.
 void skipIntroductions();
+// Every event and offer that the date and the level allow is running.
+void openEvents();
 
 }

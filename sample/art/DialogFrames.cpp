@@ -14,7 +14,7 @@ struct Background {
 };
 constexpr Background kBackgrounds[] = {
     {"AlertBG2", {1530, 1480}, 590},           {"AlertBG3", {1550, 1460}, 540},
-    {"AlertBG4", {1550, 1460}, 540},           {"AlertBG5", {1490, 1220}, 443},
+    {"AlertBG4", {1650, 1460}, 570},           {"AlertBG5", {1490, 1220}, 443},
     {"AlertBG6", {1530, 1400}, 523},           {"AlertBG7", {1550, 1340}, 520},
     {"AlertBG8", {1410, 1300}, 523},           {"AlertBG9", {1630, 1460}, 587},
     {"AlertBG11", {2160, 1480}, 632, kPurple}, {"AlertBG12", {1600, 1440}, 615},

@@ -27,8 +27,9 @@
 //         awaitGone<QuitGameAlert>();
 //     }
 //
-// A wait that runs out, or a tap that misses its button, ends the test and says what is on screen. At its end the game
-// fails the test if it has asked for something that the sample lacks, or has leaked a node.
+// A wait that runs out, or a tap that misses its button, ends the test and says what is on screen. The game fails the
+// test when it leaves the player stuck (see Watchdog.h) and, at its end, if it has asked for something that the sample
+// lacks, or has leaked a node.
 class Game {
 public:
     using Where = std::source_location;

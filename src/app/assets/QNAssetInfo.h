@@ -24,6 +24,7 @@ public:
     QNAssetStatus getStatus() const { return status; }
     void setStatus(QNAssetStatus value) { status = value; }
     bool isReady() const { return status == QNAssetStatus::Ready; }
+    bool isUnderWay() const { return status >= QNAssetStatus::Requested && status <= QNAssetStatus::Transferring; }
     QNAssetErrorCode getErrorCode() const { return errorCode; }
     void setErrorCode(QNAssetErrorCode value) { errorCode = value; }
 

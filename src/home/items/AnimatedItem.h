@@ -35,6 +35,8 @@ protected:
     bool initAnimated(Type type, const Look& value, const Callback& callback);
     Vec2 getReminderPosition() override { return fitted(look->badgeAt); }
 
+    // The latter with the level at which it opens.
+    void showOpenOrLocked(bool isOpen);
     // Without the skeleton's files these do nothing, and the button is never locked.
     void playIdle() { play(look->idle); }
     void playLocked();

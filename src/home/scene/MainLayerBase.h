@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/presentation/actions/QNCallFuncO.h"
 #include "framework/presentation/dialogs/QNLayerBase.h"
 #include "home/scene/MainSceneType.h"
 #include "home/scene/MainSource.h"
@@ -16,7 +15,7 @@ class MainTaskBase;
 class MainTaskController;
 class MessageNode;
 class RoomData;
-class TreasureCollectItemCfg;
+class Scene;
 enum class LivesStoreSource;
 enum class MergeUIButtonTag;
 namespace quarn2d {
@@ -89,9 +88,12 @@ public:
     virtual Alert* showComingSoonAlert();
     virtual Alert* showLiveStoreAlert(LivesStoreSource source);
     void showCoinStoreAlert();
+    // Its play button leads to the treasure room, or to the next level while that is out of reach.
+    Alert* showTreasureChallengeAlert(bool offersPlay = true);
     virtual void showDownloadAlert(quarn2d::QNAssetInfo* pack);
 
     // The ways to the other home screens. A layer takes one of them, once.
+    void goBackHome();
     void enterCastle();
     void enterGarden();
     void enterSnowRoom();
@@ -125,7 +127,7 @@ public:
     // Takes the hand away, and waits anew.
     void stopButtonHint();
 
-    void enableTouch();
+    void enableTouch() { listenToTouches(true); }
     void disableTouch() { ignoreTouches(); }
     bool onTouchBegan(Touch*, Event*) override { return false; }
     bool onKeyBackAction() override;
@@ -143,7 +145,7 @@ protected:
     virtual void roomSelectWillDismiss(Alert*) { showButtonAndRoomLayer(); }
 
     // The short way to another home screen; the scene is built only if the layer is not leaving yet.
-    void fadeTo(float duration, const std::function<Node*()>& buildScene);
+    void fadeTo(float duration, const std::function<Scene*()>& buildScene);
     void fadeToTreasureRoom(MainSource source, bool opensDoor);
     // Null when there is none, or it is complete.
     static RoomData* getSnowRoomToBuild();
@@ -157,16 +159,13 @@ protected:
     RefPtr<MainTaskController> taskController;
     bool isChangingScene = false;
     bool isHandlingPurchase = false;
-    // Whether further fingers reach the touch handlers while one is down.
-    bool isMultiTouch = false;
 
 private:
+    void bindFeatureCallbacks();
     void presentAlert(Alert* alert);
     bool isBusy() const;
     void tellGuideOfLevelBegin(Alert* alert);
-    void goBackHome();
     void downloadAlertDidDismiss(Alert* alert);
-    void showCollectAllFinalRewards(const RefVector<TreasureCollectItemCfg>& stages, quarn2d::QNCallFuncO* done);
     void purchaseCompleted(quarn2d::QNEvent* event);
     void purchaseCompletedCallback(IAPTransaction* transaction);
     void doCheckingButtonHint(float delta);

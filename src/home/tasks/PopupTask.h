@@ -22,6 +22,7 @@ class PopupTask : public MainTaskBase {
 public:
     using Alert = quarn2d::QNAlertBase;
     using MainTaskBase::MainTaskBase;
+    using MainTaskBase::release;
     ~PopupTask() override { PopupTask::clear(); }
 
 protected:

@@ -125,6 +125,14 @@ int RoomData::getLastSlotID() const {
     return last;
 }
 
+std::vector<SlotData*> RoomData::getAffordableSlots(int funds) const {
+    std::vector<SlotData*> affordable;
+    for (const auto& [slotID, slot] : slots) {
+        if (slot->getSlotStatus() == SlotStatus::Unlocked && slot->getPrice() <= funds) affordable.push_back(slot);
+    }
+    return affordable;
+}
+
 std::vector<int> RoomData::getActiveButUncompleteSlots() const {
     std::vector<int> ids;
     for (const auto& [slotID, slot] : slots) {

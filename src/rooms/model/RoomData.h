@@ -63,6 +63,8 @@ public:
     bool isSlotNewSkin(int slotID) const;
     int getLastSlotID() const;
     bool isLastSlotID(int slotID) const { return slotID == getLastSlotID(); }
+    // Those that wait to be built and cost no more than that.
+    std::vector<SlotData*> getAffordableSlots(int funds) const;
     // Built, but without a chosen skin.
     std::vector<int> getActiveButUncompleteSlots() const;
     // Whether the player has built nothing yet.

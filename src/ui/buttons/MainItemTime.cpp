@@ -7,6 +7,7 @@
 #include "ui/util/LanguageEvent.h"
 #include "ui/words/Words.h"
 
+#include <algorithm>
 #include <utility>
 
 using quarn2d::QNTimerUtil;
@@ -14,27 +15,16 @@ using quarn2d::QNTimerUtil;
 namespace {
 
 constexpr Size kBareSize(252, 86);
-constexpr Color4 kInk(172, 76, 59);
-
-constexpr DigitStyle kClock{"MainButtonLayer/Time/", 2};
-constexpr Spot kClockAt{0, 1};
-
-constexpr DigitStyle kCount{"MainButtonLayer/Time/"};
-constexpr float kCountY = 0.5f;
-constexpr TextStyle kUnit{
-    .size = Fit(43, Zh(37), (Zht | Ja | Ko | Vi)(38)), .color = kInk, .shadow = {Color4::White, {2, -2}}};
-constexpr Fit kUnitY(2.5f, (Zh | Ko)(2), (Zht | Ja)(-1), Th(0));
+constexpr float kClockSpacing = 2;
 constexpr float kUnitGap = 2;
-constexpr Fit kHoursGap(13, (Chinese | Ja)(2));
 constexpr Fit kWholeDaysGap(8, Cjk(2));
-constexpr float kDaysWidth = 170;
-
-constexpr TextStyle kFinished{.size = Fit(43, Ru(30), (Pt | Es | It)(40), (Vi | Tr)(35), Th(41)), .color = kInk};
-constexpr Spot kFinishedAt{0, Fit(1.5f, Zh(2), (Zht | Ja)(-1), Vi(-2.5f))};
+constexpr int kHoursPerDay = 24;
 
 void setShown(Node* node, bool shown) {
     if (node) node->setVisible(shown);
 }
+
+void write(Node* number, const std::string& string) { dynamic_cast<TextProtocol&>(*number).setString(string); }
 
 void discard(Label*& label) {
     if (label) std::exchange(label, nullptr)->removeFromParent();
@@ -42,23 +32,14 @@ void discard(Label*& label) {
 
 }
 
-bool MainItemTime::init(double date) {
-    if (!initWithSpriteFrameName("MainButtonLayer/ButtonNameBG.png")) return false;
-    begin(date);
-    return true;
-}
-
-bool MainItemTime::initNoBG(double date) {
-    if (!Sprite::init()) return false;
-    setContentSize(fitted(kBareSize));
-    begin(date);
-    return true;
-}
-
-void MainItemTime::begin(double date) {
+bool MainItemTime::init(double date, const ItemTimeLook& value) {
+    look = &value;
+    if (look->plate ? !initWithSpriteFrameName(look->plate) : !Sprite::init()) return false;
+    if (!look->plate) setContentSize(fitted(kBareSize));
     setOpacityCascading(true);
     setEndDateAndUpdate(date);
     listen(this, kEventLanguageChanged, [this] { languageChanged(); });
+    return true;
 }
 
 void MainItemTime::setEndDateAndUpdate(double date) {
@@ -71,11 +52,18 @@ void MainItemTime::setEndDate(double date) {
     startUpdateTime();
 }
 
+void MainItemTime::follow(std::function<double()> date, std::function<void()> onEnd) {
+    followedDate = std::move(date);
+    endCallback = std::move(onEnd);
+    updateTime();
+}
+
 void MainItemTime::startUpdateTime() { tickWhile(this, true, &MainItemTime::updateTime); }
 
 void MainItemTime::stopUpdateTime() { unschedule(&MainItemTime::updateTime); }
 
 void MainItemTime::updateTime(float) {
+    if (followedDate) endDate = followedDate();
     const double left = endDate - DateUtil::now();
     const int seconds = truncated<int>(left);
     const bool runs = left > 0;
@@ -84,52 +72,67 @@ void MainItemTime::updateTime(float) {
     } else if (seconds < kDailySecondsPerDay) {
         showClock(seconds);
     } else {
-        showDays(seconds / kDailySecondsPerDay, seconds % kDailySecondsPerDay / kSecondsPerHour);
+        showDays(seconds / kSecondsPerHour);
     }
     setShown(finishedLabel, !runs);
     setShown(timeLabel, runs && seconds < kDailySecondsPerDay);
     setShown(dayGroup, seconds >= kDailySecondsPerDay);
-    tickWhile(this, runs, &MainItemTime::updateTime);
+
+    // For its owner an event is over only after its last moment.
+    const bool goesOn = followedDate ? left >= 0 : runs;
+    tickWhile(this, goesOn, &MainItemTime::updateTime);
+    if (!goesOn && endCallback) endCallback();
+}
+
+Node* MainItemTime::createNumber(float spacing) const {
+    if (look->digits) return digits("", {look->digits, spacing});
+    return literal("", look->number);
 }
 
 void MainItemTime::showClock(int seconds) {
-    if (!timeLabel) timeLabel = put(this, digits("", kClock), kClockAt);
-    timeLabel->setString(clockText(seconds));
+    if (!timeLabel) timeLabel = put(this, createNumber(kClockSpacing), look->clockAt, {.scale = look->clockScale});
+    std::string clock = clockText(seconds);
+    if (!look->digits) std::ranges::replace(clock, 's', ':');
+    write(timeLabel, clock);
 }
 
-void MainItemTime::Count::show(int value, const std::string& word) {
-    if (!number) number = digits(value, kCount);
-    if (!unit) unit = literal(word, kUnit);
-    number->setString(std::to_string(value));
-    unit->setString(word);
+void MainItemTime::showCount(Count& count, int value, const std::string& word) {
+    if (!count.number) count.number = createNumber(0);
+    if (!count.unit) count.unit = literal(word, look->unit);
+    write(count.number, std::to_string(value));
+    count.unit->setString(word);
 }
 
-void MainItemTime::showDays(int dayCount, int hourCount) {
-    if (!dayGroup) dayGroup = put(this, group());
-    if (hourCount == 0) {
-        days.show(dayCount, QNTimerUtil::localizedUnitDays(dayCount, 0));
-        lineUp(dayGroup, {{days.number, kCountY}, {days.unit, kUnitY}}, {kWholeDaysGap, kDaysWidth});
+void MainItemTime::showDays(int hourCount) {
+    if (std::exchange(shownHours, hourCount) == hourCount) return;
+    if (!dayGroup) dayGroup = put(this, group(), look->daysAt);
+    const int dayCount = hourCount / kHoursPerDay;
+    const int hoursOver = hourCount % kHoursPerDay;
+    if (hoursOver == 0) {
+        showCount(days, dayCount, QNTimerUtil::localizedUnitDays(dayCount, 0));
+        lineUp(dayGroup, {{days.number, look->countY}, {days.unit, look->unitY}}, {kWholeDaysGap, look->daysWidth});
     } else {
-        days.show(dayCount, QNTimerUtil::localizedUnitDaysShort(dayCount, 0));
-        hours.show(hourCount, QNTimerUtil::localizedUnitHoursShort(hourCount, 0));
+        showCount(days, dayCount, QNTimerUtil::localizedUnitDaysShort(dayCount, 0));
+        showCount(hours, hoursOver, QNTimerUtil::localizedUnitHoursShort(hoursOver, 0));
         lineUp(dayGroup,
-               {{days.number, kCountY},
-                {days.unit, kUnitY, kUnitGap},
-                {hours.number, kCountY, kHoursGap},
-                {hours.unit, kUnitY, kUnitGap}},
-               {.maxWidth = kDaysWidth});
+               {{days.number, look->countY},
+                {days.unit, look->unitY, kUnitGap},
+                {hours.number, look->countY, look->hoursGap},
+                {hours.unit, look->unitY, kUnitGap}},
+               {.maxWidth = look->daysWidth});
     }
-    setShown(hours.number, hourCount > 0);
-    setShown(hours.unit, hourCount > 0);
+    setShown(hours.number, hoursOver > 0);
+    setShown(hours.unit, hoursOver > 0);
 }
 
 void MainItemTime::showFinished() {
-    if (!finishedLabel) finishedLabel = put(this, text("Common.Finished", kFinished), kFinishedAt);
+    if (!finishedLabel) finishedLabel = put(this, text("Common.Finished", look->finished), look->finishedAt);
 }
 
 void MainItemTime::languageChanged() {
     discard(days.unit);
     discard(hours.unit);
     discard(finishedLabel);
+    shownHours = 0;
     updateTime();
 }

@@ -27,12 +27,13 @@ void QNShine::startWithTarget(Node* node) {
     if (!savedProgram) savedProgram = node->getProgramState();
     targetSize = node->getContentSize();
     if (!shineProgram) {
+        flag = ShineFlag::create();
         shineProgram = ProgramState::of(QNShaders::createShineShader());
         QNShaderManager::getInstance()->addShinePrograme(shineProgram->getProgram());
     }
     QNShaders::updateControlOpacity(1, shineProgram->getProgram());
     node->setProgramState(shineProgram);
-    node->setUserObject(ShineFlag::create());
+    node->setUserObject(flag);
     update(0);
 }
 

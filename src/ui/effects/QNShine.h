@@ -48,5 +48,6 @@ private:
     // frame.
     RefPtr<ProgramState> savedProgram;
     RefPtr<ProgramState> shineProgram;
+    RefPtr<Ref> flag;
     Size targetSize;
 };

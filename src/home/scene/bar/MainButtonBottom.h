@@ -49,10 +49,9 @@ private:
 
     void updateLeftItems();
     void updateRightItems();
-    void lineUpItem(Run& run, ItemType itemType);
     void showInRunIf(bool shown, Run& run, ItemType itemType);
     MainMenuItem* createItem(ItemType itemType);
-    void refreshItem(MainMenuItem* item);
+    void refreshItem(ItemType itemType, MainMenuItem* item);
     void checkDisplayMergeMissionList(Run& run);
     void checkInitRoomProgressItem(float left);
     bool hasTreasureRoomButton() const;

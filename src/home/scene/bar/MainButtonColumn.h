@@ -17,6 +17,11 @@ protected:
         float scale;
         float step;
         int row = 0;
+
+        void advance() {
+            y -= step;
+            ++row;
+        }
     };
 
     using MainButtonPart::MainButtonPart;

@@ -58,7 +58,7 @@ protected:
     // The call-back of every button.
     MenuItem::Callback itemAction();
     // Into the normal menu.
-    void addItem(MainMenuItem* item, const Vec2& anchor, const Vec2& position, int z = 0);
+    void addItem(ItemType itemType, MainMenuItem* item, const Vec2& anchor, const Vec2& position, int z = 0);
     void removeItem(ItemType itemType);
     // A further menu, which starts off screen.
     template <class Slider> Slider* addSlider() {

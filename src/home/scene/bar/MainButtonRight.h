@@ -18,16 +18,13 @@ public:
     void dismissDownloadItem();
 
 private:
-    struct Entry;
-
     Vec2 getDismissPosition() const override;
     void initCheck() override;
     void initAssetLoader();
     void initCoinCoupon();
     void trackPack(quarn2d::QNAssetInfo* pack, RoomData* room);
 
-    bool checkDisplayItem(const Entry& entry, Place& place);
-    MainMenuItem* createItem(const Entry& entry);
+    void checkDisplayItem(ItemType itemType, Place& place);
 
     // The one that the download button follows.
     RefPtr<quarn2d::QNAssetInfo> trackedPack;

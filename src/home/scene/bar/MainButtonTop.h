@@ -53,8 +53,8 @@ private:
     void initCheck() override;
     void slideMenus() override;
 
-    template <class Item, class Create> Item* checkDisplay(ItemType itemType, const Vec2& anchor, const Vec2& position,
-                                                           Create create, void (*refresh)(Item*));
+    template <class Item, class Create, class Refresh>
+    Item* checkDisplay(ItemType itemType, const Vec2& anchor, const Vec2& position, Create create, Refresh refresh);
     float checkDisplayLivesAndCoins();
     void checkDisplayCollectItem(float left);
     void checkDisplaySettingsItem();

@@ -1,0 +1,16 @@
+#include "home/tasks/MainTaskNewRoom.h"
+
+#include "data/DataManager.h"
+#include "data/player/UserData.h"
+#include "home/scene/MainLayerBase.h"
+#include "rooms/model/StoryData.h"
+
+bool MainTaskNewRoom::checkTaskEnable(MainLayerBase* layer) { return layer && layer->isInMainRoomScene(); }
+
+bool MainTaskNewRoom::isEmpty() const {
+    return !checkTaskEnable(mainLayer) || !DataManager::currentUser()->getStoryData()->canUnlockNextMainRoom();
+}
+
+void MainTaskNewRoom::run() {
+    if (!checkTaskEnable(mainLayer) || !mainLayer->checkTaskUnlockNewRoom(true)) complete();
+}

@@ -1,0 +1,31 @@
+#include "home/tasks/PopupTask.h"
+
+#include "home/scene/MainLayerBase.h"
+
+bool PopupTask::present(Alert* alert, Bar bar) {
+    if (!alert) {
+        complete();
+        return false;
+    }
+    if (bar == Bar::Hidden) {
+        mainLayer->present(alert);
+    } else {
+        alert->showInNode(mainLayer);
+    }
+    return true;
+}
+
+bool PopupTask::showUntilGone(Alert* alert, Alert::Callback Alert::*end, Bar bar) {
+    on(alert, end, completing());
+    return present(alert, bar);
+}
+
+// Null stands for all. The dialog may be in the middle of the call-back, so it lives to the end of the frame.
+void PopupTask::release(const Alert* alert) {
+    std::erase_if(hooks, [alert](const Hook& hook) {
+        if (alert && hook.alert != alert) return false;
+        hook.empty();
+        autoreleased(hook.alert);
+        return true;
+    });
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "data/DataManager.h"
+#include "data/player/UserData.h"
+#include "home/scene/MainLayer.h"
+#include "home/scene/bar/MainButtonLayer.h"
+#include "home/tasks/MainTaskType.h"
+#include "tests/support/Game.h"
+
+// The game in a main room, without the pop-ups that would greet the player there.
+class HomeTest : public GameTest {
+protected:
+    using Type = MainMenuItemType;
+    using GameTest::GameTest;
+
+    static UserData* user() { return DataManager::currentUser(); }
+    static MainLayer* home() { return find<MainLayer>(); }
+    static MainButtonLayer* bar() { return home()->getButtonLayer(); }
+    template <class Item = MainMenuItem> static Item* button(Type type) {
+        return dynamic_cast<Item*>(bar()->getItem(type));
+    }
+
+    // A player in the castle's first room, who has won the levels before this one.
+    void prepareAtLevel(int levelID, const std::function<void()>& more = nullptr);
+    void startAtHome();
+    // While the main room is still on its way.
+    void awaitWithoutGreetings();
+    // Runs those of the tasks that are due.
+    static void queue(const std::vector<MainTaskType>& types);
+    void awaitBar();
+    // Once the bar has arrived.
+    void press(Type type);
+    using Game::press;
+};
