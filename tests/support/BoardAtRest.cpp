@@ -1,6 +1,7 @@
 #include "tests/support/BoardAtRest.h"
 
 #include "puzzle/effects/AnimationLayer.h"
+#include "puzzle/engine/RepairController.h"
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/play/GameData.h"
@@ -23,6 +24,21 @@ std::string nameOf(const Element* element) {
            numeral(element->getMatchInfo()->getMatchType()) + ")";
 }
 
+// Shooters may be waiting armed, and a ring keeps its steps where its ribbon ends.
+bool takesHits(const Element* element) {
+    using enum ElementType;
+    return element->isClearable() && element->getLevel() > 0 && !element->isOneOf(Generator, Ring, Treasure) &&
+           !element->isPumpkinBox();
+}
+
+const char* faultOfLayersAt(const TilePage* tiles, TilePos cell) {
+    const TileAbove* bush = tiles->getTileAboveAt(cell);
+    const TileCover* cover = tiles->getTileCoverAt(cell);
+    if (bush && bush->getTileAboveLevel() != bush->getTileAboveDisplayLevel()) return "the bush is shown wrongly";
+    if (cover && cover->getTileCoverLevel() != cover->getTileCoverDisplayLevel()) return "the cover is shown wrongly";
+    return tiles->isUnderCurtain(cell) != tiles->isUnderCurtainDisplay(cell) ? "the curtain is shown wrongly" : nullptr;
+}
+
 const char* faultAt(const TilePageLayer* page, TilePos cell) {
     const Element* element = page->getTilePage()->getElementAt(cell);
     const ElementLayer* views = page->getElementLayer();
@@ -37,8 +53,12 @@ const char* faultAt(const TilePageLayer* page, TilePos cell) {
     if (element->isStatusCleared()) return "it is cleared";
     if (element->getDisplayLockLevel() != element->getLockLevel()) return "its lock is shown wrongly";
 
-    const bool isLoose = (element->isNormalElement() || element->isBomb()) && !element->isLocked();
-    return isLoose && !element->isStatusExchangeable() ? "it is not free" : nullptr;
+    const bool isGemOrBomb = element->isNormalElement() || element->isBomb();
+    if (isGemOrBomb || takesHits(element)) {
+        if (!element->isStatusExchangeable()) return "it is not free";
+        if (!isGemOrBomb && element->getDisplayLevel() != element->getLevel()) return "its level is shown wrongly";
+    }
+    return nullptr;
 }
 }
 
@@ -55,11 +75,12 @@ std::vector<std::string> faultsAtRest(TilePageLayer* page) {
     std::vector<std::string> faults;
     const TilePage* tiles = page->getTilePage();
     if (StandingMatches(*tiles, tiles->getCurrentWindow()).any()) faults.push_back("A match stands");
-    if (!tiles->hasMatchHints()) faults.push_back("There is no move");
+    if (!tiles->hasMatchHints() && !page->getGameData()->hasReadyUseProp()) faults.push_back("There is no move");
     if (!page->getGameData()->getGoal()->isDisplayDone()) faults.push_back("The goals show other counts");
 
     for (TilePos cell : tiles->getCurrentWindow()) {
         const char* fault = faultAt(page, cell);
+        if (!fault) fault = faultOfLayersAt(tiles, cell);
         const Element* element = tiles->getElementAt(cell);
         if (fault) faults.push_back((element ? nameOf(element) : cell.getPosString()) + ": " + fault);
     }
@@ -75,6 +96,12 @@ std::vector<std::string> faultsAtRest(TilePageLayer* page) {
         if (skeleton && skeleton->getFileID() == UISpineFileID::ComboAniEn) continue;
         faults.push_back("Left in the air: " + onScreen::nameOf(typeid(*child)) +
                          (skeleton ? " " + numeral(skeleton->getFileID()) : ""));
+    }
+    for (TilePos cell : tiles->getCurrentWindow()) {
+        page->getRepairController()->repairElementAt(cell);
+        if (!page->isRepairingOrActioning()) continue;
+        faults.push_back("Something could still fall at " + cell.getPosString());
+        break;
     }
     return faults;
 }

@@ -28,6 +28,21 @@ protected:
                 << "Move " << move << " has made of" << before << "\nthis:" << boardText(*tiles());
         }
     }
+
+    // By the goal that wants them: the kinds that count once each, and that nothing brings onto the board.
+    std::map<GoalID, int> countBlockers() const {
+        using enum GoalID;
+        constexpr GoalID kCountedOnce[] = {Box,     Artwork, PocketWatch, ColorBox, Safe, BowKnot,
+                                           Lantern, JamJar,  Pufferfish,  PearlBox, Swan};
+        std::map<GoalID, int> counts;
+        for (const auto& [key, element] : tiles()->getElements()) {
+            const GoalItem* item = play()->getGoal()->getGoalItem(element.get());
+            if (item && key == element->getPosKey() && std::ranges::count(kCountedOnce, item->getID())) {
+                ++counts[item->getID()];
+            }
+        }
+        return counts;
+    }
 };
 
 class SampleLevel : public PlayTrial, public testing::WithParamInterface<int> {};
@@ -48,7 +63,17 @@ TEST_F(PlayTrial, BoardsThatMixTheKindsStaySound) {
         const RandomBoard level;
         SCOPED_TRACE("\n" + level.board);
         bot.open(level.board, level.rules);
+        std::map<GoalID, int> wanted;
+        for (const GoalItem* item : play()->getGoal()->getItems()) wanted[item->getID()] = item->getNum();
+        const std::map<GoalID, int> before = countBlockers();
         playAndWatch(isSoaking() ? 25 : 10);
+        if (play()->getStatus() != GameStatus::Playing) return;
+
+        std::map<GoalID, int> after = countBlockers();
+        for (const auto& [id, count] : before) {
+            const GoalItem* item = play()->getGoal()->getGoalItem(id);
+            EXPECT_EQ(item->getNum(), std::max(0, wanted[id] - (count - after[id]))) << "Miscounted goal " << numeral(id);
+        }
     });
 }
 
