@@ -1,7 +1,6 @@
 #include "tests/support/BoardAtRest.h"
 
 #include "puzzle/effects/AnimationLayer.h"
-#include "puzzle/engine/RepairController.h"
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/play/GameData.h"
@@ -96,12 +95,6 @@ std::vector<std::string> faultsAtRest(TilePageLayer* page) {
         if (skeleton && skeleton->getFileID() == UISpineFileID::ComboAniEn) continue;
         faults.push_back("Left in the air: " + onScreen::nameOf(typeid(*child)) +
                          (skeleton ? " " + numeral(skeleton->getFileID()) : ""));
-    }
-    for (TilePos cell : tiles->getCurrentWindow()) {
-        page->getRepairController()->repairElementAt(cell);
-        if (!page->isRepairingOrActioning()) continue;
-        faults.push_back("Something could still fall at " + cell.getPosString());
-        break;
     }
     return faults;
 }

@@ -1,31 +1,56 @@
 #include "tests/support/LevelTest.h"
 
+#include "engine/base/Random.h"
+#include "puzzle/model/records/MatchHintGroup.h"
+#include "puzzle/model/search/MatchMatrixHint.h"
 #include "tests/support/BoardAtRest.h"
 #include "tests/support/RandomBoard.h"
 #include "tests/support/Trial.h"
 
 namespace {
 
+constexpr int kHastyMoves = 8;
 constexpr int kSampleLevels = 22;
 // The same boards once more, far from any tutorial.
 constexpr int kFirstRepeat = 5 * kSampleLevels;
 
 class PlayTrial : public LevelTest {
 protected:
-    // So many moves, and after each a look at the board. Stops early when the play ends.
-    void playAndWatch(int moves) {
-        for (int move = 0; move < moves && !HasFailure(); ++move) {
-            if (play()->getMoves() < 5) play()->addMoves(5);
+    // The level before goes on drawing numbers until it has left, so the round's seed is set once more.
+    void begin(GameData* level, unsigned seed) {
+        bot.enter(level);
+        randomEngine().seed(seed);
+        bot.awaitTurn();
+    }
+
+    // So many turns, calm, careless and hasty ones, and after each a look at the board. Stops when the play ends.
+    void playAndWatch(int turns) {
+        for (int turn = 0; turn < turns && !HasFailure(); ++turn) {
+            play()->addMoves(kHastyMoves + 3);
             const int movesBefore = play()->getMoves();
             const std::string before = boardText(*tiles());
-            bot.mischief = move % 2 ? 0.7f : 0;
-            if (!bot.move() || !awaitRest(*this, bot)) return;
+            bot.mischief = turn % 3 == 1 ? 0.7f : 0;
+            if (!bot.move()) return;
+            if (turn % 3 == 2) hurry();
+            if (!awaitRest(*this, bot)) return;
 
-            if (bot.mischief == 0) {
+            if (turn % 3 == 0) {
                 EXPECT_EQ(play()->getMoves(), movesBefore - 1);
             }
             EXPECT_EQ(faultsAtRest(page()), std::vector<std::string>())
-                << "Move " << move << " has made of" << before << "\nthis:" << boardText(*tiles());
+                << "Turn " << turn << " has made of" << before << "\nthis:" << boardText(*tiles());
+        }
+    }
+
+    // A quick player makes the next move as soon as it can be seen.
+    void hurry() {
+        for (int move = 0; move < kHastyMoves; ++move) {
+            frames(randomInt(1, 30));
+            const RefPtr found = MatchMatrixHint::checkMatchHint(*tiles());
+            if (play()->getStatus() != GameStatus::Playing || found->isEmpty()) continue;
+            const MatchHint* hint = found->getMatchHints()[randomInt(0, found->getMatchHints().size() - 1)];
+            const TilePos from = hint->getMatchElement()->getTilePos();
+            hint->getExchangedTile() ? bot.swap(from, hint->getExchangedTile()->getTilePos()) : bot.tap(from);
         }
     }
 
@@ -48,9 +73,9 @@ protected:
 class SampleLevel : public PlayTrial, public testing::WithParamInterface<int> {};
 
 TEST_P(SampleLevel, StaysSoundAndIsWon) {
-    trial({.brief = 1, .soak = 200}, [&](unsigned) {
-        bot.open(kFirstRepeat + GetParam());
-        playAndWatch(isSoaking() ? 40 : 4);
+    trial({.brief = 1, .soak = 200}, [&](unsigned seed) {
+        begin(GameData::create(kFirstRepeat + GetParam(), nullptr), seed);
+        playAndWatch(isSoaking() ? 20 : 6);
         bot.mischief = 0.1f;
         if (!HasFailure()) bot.win();
     });
@@ -59,10 +84,10 @@ TEST_P(SampleLevel, StaysSoundAndIsWon) {
 INSTANTIATE_TEST_SUITE_P(All, SampleLevel, testing::Range(1, kSampleLevels + 1), testing::PrintToStringParamName());
 
 TEST_F(PlayTrial, BoardsThatMixTheKindsStaySound) {
-    trial({.brief = 6, .soak = 3000}, [&](unsigned) {
+    trial({.brief = 6, .soak = 3000}, [&](unsigned seed) {
         const RandomBoard level;
         SCOPED_TRACE("\n" + level.board);
-        bot.open(level.board, level.rules);
+        begin(GameData::create(textLevel(level.board, level.rules, kFirstRepeat).get(), nullptr), seed);
         std::map<GoalID, int> wanted;
         for (const GoalItem* item : play()->getGoal()->getItems()) wanted[item->getID()] = item->getNum();
         const std::map<GoalID, int> before = countBlockers();

@@ -25,7 +25,6 @@ constexpr TileArea kPotionQuarters{{0, 0}, {1, 1}};
 // Gems do when they match, when a single bomb lands on them, and when a rainbow takes them.
 bool gemHitsNeighbours(const Element* gem) {
     const MatchInfo* match = gem->getMatchInfo();
-    if (!gem->isMatchType()) return false;
     if (match->getMatchType() != MatchType::Explosion) return match->getMatchType() == MatchType::Match;
     return match->getExplodeBomb1() == BombType::Rainbow ||
            (match->getExplodeBomb1() == BombType::Single && match->getIsSingleTarget());
@@ -67,7 +66,7 @@ void NeighbourHits::clearOtherElementByNormalElement(ElementNode* node) const {
     const Element* gem = node->getElement();
     const MatchInfo* match = gem->getMatchInfo();
     const bool isColoredRainbow = gem->isBomb(BombType::Rainbow) && match->getExplodeColor() != ElementColor::None;
-    if (!isColoredRainbow && !gemHitsNeighbours(gem)) return;
+    if (!isColoredRainbow && !(gem->isMatchType() && gemHitsNeighbours(gem))) return;
     const bool isPlainMatch = isColoredRainbow || match->getMatchType() == MatchType::Match;
 
     std::vector<TilePos> overlaidCells;
@@ -120,9 +119,8 @@ void NeighbourHits::clearOtherElementByNormalElementGroup(const RefVector<Elemen
         tally.gemCells.clear();
         for (const ElementNode* gem : gems) tally.gemCells.push_back(gem->getTilePos());
         for (const ElementNode* gem : gems) {
-            // The gem that has become the match's bomb still hits as the gem that it was.
-            const ElementNode* copy = registry().combineCopyNodes.get(gem->getElement()->getPosKey());
-            if (!gemHitsNeighbours((copy ? copy : gem)->getElement())) continue;
+            // One of them may be the match's bomb by now, and still hits as the gem that it was.
+            if (!gemHitsNeighbours(gem->getElement())) continue;
             for (ExchangeDirection side : kExchangeDirections) {
                 reachLarge(gem->getTilePos(), gem->getTilePos().step(side), tally);
             }

@@ -136,6 +136,11 @@ private:
         effects().playAnimationPinata(node, target);
     }
 
+    void disarm() override {
+        HitOnShooter::disarm();
+        effects().playAnimationPinataClear(node);
+    }
+
     void leave() override {
         removeClearedElement(node, !element->isPinataCandy());
         if (element->isPinataBox()) repairCellsOf(element);
