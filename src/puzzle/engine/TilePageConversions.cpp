@@ -174,9 +174,9 @@ void TilePageLayer::addLockedByGiftElement(ElementNode* node) {
 }
 
 void TilePageLayer::changeElementByGift(ElementNode* node, GiftShootType shot) {
-    if (!node || shot == GiftShootType::None) return;
     RefPtr<ElementNode> old = node;
     lockedByGiftNodes.remove(node);
+    if (!node || shot == GiftShootType::None) return;
 
     const GiftLock* lock = std::ranges::find(kGiftLocks, shot, &GiftLock::shot);
     if (lock != std::end(kGiftLocks)) {

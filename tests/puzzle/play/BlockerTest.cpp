@@ -1,5 +1,6 @@
 #include "tests/puzzle/play/ClearTest.h"
 
+#include "puzzle/rules/MatchingGroup.h"
 #include "puzzle/view/machines/GeneratorNode.h"
 
 namespace {
@@ -137,6 +138,18 @@ TEST_F(Blocker, EmptiedBowKnotTakesAlongThoseTiedToIt) {
     match(kRow);
     EXPECT_EQ(left(GoalID::BowKnot), 1);
     EXPECT_TRUE(at({1, 6}));
+}
+
+TEST_F(Blocker, BowKnotGoesThoughItsLastHitLandsWhileItShowsAnother) {
+    open("#\n. . . 21_2 #", {.goals = {"29,2"}});
+    for (int hit = 0; hit < 2; ++hit) {
+        MatchingGroup* group = MatchingGroup::create();
+        group->addMatchingElement(viewAt(kBlocker), MatchType::Explosion);
+        page()->getClearController()->clear(group);
+        frames(2);
+    }
+    rest();
+    EXPECT_EQ(left(GoalID::BowKnot), 1);
 }
 
 TEST_F(Blocker, BombBoxLocksThePageAndThenBlastsTheWindow) {

@@ -60,6 +60,17 @@ TEST_F(Bombs, RainbowWithABombTurnsAColourIntoBombsButOnlyFreesWhatIsLocked) {
     EXPECT_EQ(left(GoalID::RedGem), 1);
 }
 
+TEST_F(Bombs, RainbowPairCatchesGemsThatAreStillComingIn) {
+    // The rays leave in a random order.
+    for (int attempt = 0; attempt < 6; ++attempt) {
+        bot.open("r #\n%@|||||||2 |@3\n#\n# # # # # *", {.colors = "1"});
+        bot.swap({1, 1}, {1, 0});
+        seconds(0.17);
+        page()->getClearController()->clearElementDirect(viewAt({0, 0}));
+        rest();
+    }
+}
+
 TEST_F(Bombs, EveryPairLeavesASoundBoard) {
     const std::string signs = ">-|*%";
     for (char first : signs) {

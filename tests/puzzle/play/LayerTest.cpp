@@ -26,6 +26,13 @@ TEST_F(Layers, LargeElementShedsAllItsBushesWithTheFirst) {
     EXPECT_TRUE(at({0, 3}));
 }
 
+TEST_F(Layers, BushShieldsTheGrassOfAFreeCell) {
+    open("- .@||1_1||||1_1");
+    bot.tap({0, 0});
+    rest();
+    EXPECT_EQ(tiles()->getTileCoverAt({0, 1})->getTileCoverLevel(), 1);
+}
+
 TEST_F(Layers, GemsThatABushUncoversMatch) {
     open("g g g@||||||1_1", {.goals = {"2,3"}});
     hammer({0, 2});

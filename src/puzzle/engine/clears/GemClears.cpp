@@ -134,6 +134,10 @@ ElementNode* GemClears::replaceWithBombView(ElementNode* node) const {
     views().addChild(bomb, node->getZOrder());
     board().setElement(bomb->getElement());
     views().setElementNode(bomb);
+    // A ray may catch a gem in its fall.
+    bomb->getElement()->setStatus(MoveStatus::AtRest);
+    page().removeMovingElementNode(node);
+    page().removeEnteringElementNode(node);
     node->removeFromParent();
     return bomb;
 }

@@ -50,7 +50,9 @@ void LayerClears::didClearTileAbove(TilePos cell) const {
     ElementNode* node = views().getElementAt(cell);
     if (!node) return;
 
-    if (!registry().isClearingAt(node->getTilePos())) setFree(node->getElement());
+    // A shot or a flying bomb may have chosen it since the bush was hit.
+    const bool isTarget = node->getElement()->getMatchStatus() == MatchStatus::Matched;
+    if (!isTarget && !registry().isClearingAt(node->getTilePos())) setFree(node->getElement());
     if (!repair(node->getTilePos()) && board().getTileAboveAt(cell)->isEmptyDisplay()) {
         after(kTimeExtraClearDelay, &ClearWork::checkElementAfterClear, node);
     }

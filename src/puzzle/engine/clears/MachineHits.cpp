@@ -93,6 +93,9 @@ private:
         start(controller, knot);
     }
 
+    // The view holds back a hit that lands while it plays another, so its level may be behind.
+    bool isEmptied() const override { return isLast; }
+
     void leave() override {
         deliver(Delivery::kGoal).report(node);
         didClearNormalElement(node);

@@ -54,8 +54,7 @@ Element* Blast::hit(TilePos pos, HitTime time) {
         break;
     case Meets::FreeTile:
         covers.spreadTo(layer, pos, time.delay);
-        hitGrass(pos, time.delay, kind.isBomb);
-        hitBush(pos, time.delay, kind.isBomb);
+        hitBushOrGrass(pos, time.delay, kind.isBomb);
         break;
     case Meets::Clearable:
         return hitElement(pos, time);
@@ -72,8 +71,7 @@ Element* Blast::hitElement(TilePos pos, HitTime time) {
     if (!group.addMatchingElement(node, kind.matchType)) {
         if (!kind.hitsBelowBusy || !element->isSingleTile()) return nullptr;
         if (kind.isCarpetRoll || page.canTileSpreadCover(pos)) covers.spreadTo(layer, pos, time.spreadBelowBusyDelay);
-        hitGrass(pos, time.delay, true);
-        hitBush(pos, time.delay, true);
+        hitBushOrGrass(pos, time.delay, true);
         return nullptr;
     }
 
@@ -100,6 +98,10 @@ void Blast::hitGrass(TilePos pos, float delay, bool lowersAtOnce) {
     if (!hasGrassAt(page, pos)) return;
     group.addNoElementGrass(pos, delay, !lowersAtOnce && razesAt(pos));
     if (lowersAtOnce) lowerGrassAt(page, pos);
+}
+
+void Blast::hitBushOrGrass(TilePos pos, float delay, bool lowersAtOnce) {
+    page.isUnderBush(pos) ? hitBush(pos, delay, lowersAtOnce) : hitGrass(pos, delay, lowersAtOnce);
 }
 
 void Blast::hitBush(TilePos pos, float delay, bool lowersAtOnce) {

@@ -83,6 +83,7 @@ public:
 private:
     Element* hitElement(TilePos pos, HitTime time);
     void hitGrass(TilePos pos, float delay, bool lowersAtOnce);
+    void hitBushOrGrass(TilePos pos, float delay, bool lowersAtOnce);
     void hitBush(TilePos pos, float delay, bool lowersAtOnce);
     bool razesAt(TilePos pos) const;
 
