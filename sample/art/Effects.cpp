@@ -50,7 +50,8 @@ void addParticles(Content& content) {
         changed(kBurst, {{"size", 35}, {"speed", 150}, {"speedSpread", 70}}), kCyan.light);
     add("GameLayer/Animations/ToolSelectAni/ToolSelectAni_Lizi1/ToolSelectAni_Lizi1", over(200, 200, kDrift));
     add("GameLayer/Animations/MatchHint/Effect_MatchHint_Lizi1",
-        changed(over(140, 140, kDrift), {{"size", 35}, {"rate", 5}}), kLight);
+        changed(over(171, 4, kDrift),
+                {{"size", 30}, {"sizeSpread", 10}, {"rate", 70}, {"limit", 50}, {"life", 0.5f}, {"speed", 4}}));
 
     const std::string skinLight = "Story/SkinLight/SkinLight";
     content.picture(skinLight + ".png", kSparkSize, spark(kGold.light), Scaled::From1080);

@@ -234,8 +234,7 @@ const Script kLevels[] = {
            .colors = kFourColors}),
 
     // Two pages, the second wider than the screen. The boxes are what holds the player at each stop.
-    level(
-        15, R"(
+    level(15, R"(
         ? ? ? ? ? ? ?
         ? ? ? ? ? ? ?
         ? ? ? ? ? ? ?
@@ -253,7 +252,7 @@ const Script kLevels[] = {
         ? ? ? ? ? ? ? ? ? ? ? ? ? ? ? ? ?
         ? ? ? ? ? ? ? ? ? ? ? ? ? ? ? ? ?
         ? ? B B B ? ? ? ? ? ? ? B B B ? ?)",
-        {.goals = {"8,9", "1,40", "2,40", "3,40"}, .moves = 40, .colors = kFourColors, .checkPoints = {"0,0", "0,6"}}),
+          {.goals = {"8,9", "1,40", "2,40"}, .moves = 40, .colors = kFourColors, .checkPoints = {"0,0", "0,6"}}),
 
     // A generator, gifts and single boxes.
     level(16, R"(

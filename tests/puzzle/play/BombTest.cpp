@@ -1,5 +1,8 @@
 #include "tests/puzzle/play/ClearTest.h"
 
+#include "data/events/LiveEventData.h"
+#include "data/events/collect/TreasureCollect.h"
+
 namespace {
 
 using Bombs = ClearTest;
@@ -68,6 +71,30 @@ TEST_F(Bombs, RainbowPairCatchesGemsThatAreStillComingIn) {
         seconds(0.17);
         page()->getClearController()->clearElementDirect(viewAt({0, 0}));
         rest();
+    }
+}
+
+TEST_F(Bombs, PayCoinsDuringTheBonus) {
+    for (bool isOldRule : {false, true}) {
+        user()->setIsOldCoinRewardLogic(isOldRule);
+        open("- #");
+        play()->setStatus(GameStatus::Bonus);
+        seconds(4);
+        // With the area bomb in the corner.
+        EXPECT_EQ(play()->getRewardCoinsExtra(), isOldRule ? 2 + 3 : 2);
+    }
+}
+
+TEST_F(Bombs, RedGemsCountOnceForAnEventHoweverTheyGo) {
+    for (const char* board : {"- r r g r", "% . r r g r", "> . r r g r"}) {
+        SCOPED_TRACE(board);
+        open(board, {.goals = {"1,9"}});
+        LiveEventData* events = play()->getLiveEventData();
+        events->setTreasureCollect(makeRef<TreasureCollect>());
+        bot.tap({0, 0});
+        rest();
+        EXPECT_LT(left(GoalID::RedGem), 9);
+        EXPECT_EQ(events->getTreasureCollectNum(), 9 - left(GoalID::RedGem));
     }
 }
 

@@ -83,6 +83,20 @@ TEST_P(SampleLevel, StaysSoundAndIsWon) {
 
 INSTANTIATE_TEST_SUITE_P(All, SampleLevel, testing::Range(1, kSampleLevels + 1), testing::PrintToStringParamName());
 
+TEST_F(PlayTrial, TheBonusAfterAWinComesToItsEndOnAnyBoard) {
+    patience = 300;
+    trial({.brief = 3, .soak = 1000}, [&](unsigned seed) {
+        RandomBoard level;
+        level.rules.moves = 12;
+        SCOPED_TRACE("\n" + level.board);
+        begin(GameData::create(textLevel(level.board, level.rules, kFirstRepeat).get(), nullptr), seed);
+        if (play()->getStatus() != GameStatus::Playing) return;
+        bot.winQuickly();
+        const RefPtr board = page();
+        until([&] { return board->getOpacity() == 0 || !board->isVisible(); }, "the board to fade away");
+    });
+}
+
 TEST_F(PlayTrial, BoardsThatMixTheKindsStaySound) {
     trial({.brief = 6, .soak = 3000}, [&](unsigned seed) {
         const RandomBoard level;
@@ -97,7 +111,8 @@ TEST_F(PlayTrial, BoardsThatMixTheKindsStaySound) {
         std::map<GoalID, int> after = countBlockers();
         for (const auto& [id, count] : before) {
             const GoalItem* item = play()->getGoal()->getGoalItem(id);
-            EXPECT_EQ(item->getNum(), std::max(0, wanted[id] - (count - after[id]))) << "Miscounted goal " << numeral(id);
+            EXPECT_EQ(item->getNum(), std::max(0, wanted[id] - (count - after[id])))
+                << "Miscounted goal " << numeral(id);
         }
     });
 }
