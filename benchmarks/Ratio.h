@@ -6,16 +6,17 @@
 #include <ctime>
 #include <limits>
 
-// What the calling thread computes in some work, in seconds. Neither other threads nor a busy machine count.
+// How long the calling thread has computed. Neither other threads nor a busy machine count.
+inline double threadSeconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+
 template <class Work> double secondsOf(Work& work) {
-    auto now = [] {
-        timespec time{};
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
-    };
-    double start = now();
+    double start = threadSeconds();
     work();
-    return now() - start;
+    return threadSeconds() - start;
 }
 
 // Times two pieces of work in turn. The benchmark's time is that of the first one; `ratio` tells how often it holds

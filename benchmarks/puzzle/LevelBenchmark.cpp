@@ -1,0 +1,90 @@
+#include "benchmarks/Ratio.h"
+#include "benchmarks/engine/MovingSprites.h"
+#include "puzzle/scene/GameLayer.h"
+#include "tests/support/Bot.h"
+
+// The whole game plays a full screen of gems without drawing. `ratio` sets its frames against one of moving sprites.
+namespace {
+
+constexpr int kMoves = 40;
+constexpr int kRounds = 5;
+
+// Times every frame from its own update to the next, the bot's thinking included.
+class FrameTimer : public Node {
+public:
+    static FrameTimer* attach(Node* scene) {
+        auto* timer = make<FrameTimer>();
+        scene->addChild(timer);
+        timer->scheduleUpdate();
+        return timer;
+    }
+
+    void update(float) override {
+        const double now = threadSeconds();
+        if (last > 0) {
+            total += now - last;
+            worst = std::max(worst, now - last);
+            ++frames;
+        }
+        last = now;
+    }
+
+    double last = 0;
+    double total = 0;
+    double worst = 0;
+    int frames = 0;
+};
+
+std::string fullScreen(const std::string& middleRow) {
+    std::string half;
+    for (int row = 0; row < kMaxTileRowNumOneScreen / 2; ++row) half += "? ? ? ? ? ? ? ? ? ? ?\n";
+    return half + middleRow + '\n' + half;
+}
+
+double frameOfSprites() {
+    MovingSprites sprites;
+    auto frame = [&] { sprites.frame(); };
+    double best = secondsOf(frame);
+    for (int count = 0; count < 100; ++count) best = std::min(best, secondsOf(frame));
+    return best;
+}
+
+// The least that a round reports counts, which a busy machine disturbs least.
+template <class Round> void playRounds(benchmark::State& state, Round round) {
+    double best = std::numeric_limits<double>::infinity();
+    {
+        Game game;
+        Bot bot(game);
+        game.prepare(SamplePlayer::Regular);
+        game.start();
+        for (auto _ : state) {
+            const double seconds = round(bot);
+            state.SetIterationTime(seconds);
+            best = std::min(best, seconds);
+        }
+    }
+    state.counters["ratio"] = best / frameOfSprites();
+}
+
+void meanFrameOfALevel(benchmark::State& state) {
+    playRounds(state, [](Bot& bot) {
+        bot.open(fullScreen("? ? ? ? ? ? ? ? ? ? ?"), {.goals = {"1,9999"}, .moves = 2 * kMoves, .colors = "1,2,3,4,5"});
+        const FrameTimer* timer = FrameTimer::attach(bot.scene());
+        for (int move = 0; move < kMoves; ++move) bot.move();
+        return timer->total / timer->frames;
+    });
+}
+BENCHMARK(meanFrameOfALevel)->UseManualTime()->Iterations(kRounds)->Unit(benchmark::kMicrosecond);
+
+void worstFrameOfARainbowPair(benchmark::State& state) {
+    playRounds(state, [](Bot& bot) {
+        bot.open(fullScreen("? ? ? ? % % ? ? ? ? ?"), {.goals = {"1,9999"}});
+        const FrameTimer* timer = FrameTimer::attach(bot.scene());
+        bot.swap({4, 4}, {4, 5});
+        bot.awaitTurn();
+        return timer->worst;
+    });
+}
+BENCHMARK(worstFrameOfARainbowPair)->UseManualTime()->Iterations(kRounds)->Unit(benchmark::kMicrosecond);
+
+}
