@@ -40,7 +40,7 @@ void addPanels(Content& content, Sheet& sheet) {
         // The one-shot challenge counts its moves in the digits of a normal level.
         if (difficulty < 3) sheet.digits("GameLayer/Moves" + number + "/", 150, {kWhite, darker(tone).deep});
     }
-    sheet.add("GameLayer/OneShot.png", {140, 140}, badge(kRed, sign::text("1")));
+    sheet.add("GameLayer/OneShot.png", {104, 104}, badge(kRed, sign::text("1")));
     sheet.add("GameLayer/Coin.png", {220, 220}, thing::coin());
 }
 

@@ -35,11 +35,11 @@ constexpr float kSpreadTime = 0.25f * kTime;
 struct Cover {
     bool (TilePage::*liesAt)(TilePos) const;
     void (MatchInfo::*mark)(bool);
-    void (*spreadTo)(ClearController*, TilePos);
+    void (ClearController::*spreadTo)(TilePos);
 };
 constexpr Cover kCarriedCovers[] = {
-    {&TilePage::hasWaterAt, &MatchInfo::setHasWater, [](ClearController* on, TilePos at) { on->spreadWaterTo(at); }},
-    {&TilePage::hasCarpetAt, &MatchInfo::setHasCarpet, [](ClearController* on, TilePos at) { on->spreadCarpetTo(at); }},
+    {&TilePage::hasWaterAt, &MatchInfo::setHasWater, &ClearController::spreadWaterTo},
+    {&TilePage::hasCarpetAt, &MatchInfo::setHasCarpet, &ClearController::spreadCarpetTo},
 };
 
 bool isRainbow(const Element* element) { return element->isBomb(BombType::Rainbow); }
@@ -135,7 +135,7 @@ void TilePageLayer::carryCovers(Element* first, Element* second, bool spreading)
         for (Element* element : {first, second}) (element->getMatchInfo()->*cover.mark)(atFirst || atSecond);
         if (!spreading || atFirst == atSecond) continue;
         runAfter(this, kSpreadTime, [this, &cover, bare = (atFirst ? second : first)->getTilePos()] {
-            cover.spreadTo(clearController, bare);
+            (clearController.get()->*cover.spreadTo)(bare);
         });
     }
 }

@@ -25,13 +25,13 @@
 namespace {
 struct Hammer {
     PropID id;
-    void (*play)(AnimationController*, TilePos);
+    void (AnimationController::*play)(TilePos);
     void (TAEventLevel::*record)();
 };
 constexpr Hammer kHammers[] = {
-    {PropID::Hammer, [](AnimationController* on, TilePos at) { on->playAnimationPropHammer(at); }, &TAEventLevel::useProp1},
-    {PropID::HammerCross, [](AnimationController* on, TilePos at) { on->playAnimationPropHammerCross(at); }, &TAEventLevel::useProp2},
-    {PropID::HammerColor, [](AnimationController* on, TilePos at) { on->playAnimationPropHammerColor(at); }, &TAEventLevel::useProp3},
+    {PropID::Hammer, &AnimationController::playAnimationPropHammer, &TAEventLevel::useProp1},
+    {PropID::HammerCross, &AnimationController::playAnimationPropHammerCross, &TAEventLevel::useProp2},
+    {PropID::HammerColor, &AnimationController::playAnimationPropHammerColor, &TAEventLevel::useProp3},
 };
 
 const Hammer* hammerOf(PropID id) {
@@ -105,7 +105,7 @@ void TilePageLayer::useReadyProp(TilePos cell) {
     MatchingGroup* group = MatchMatrixProp::checkMatching(this, id, cell);
     if (!group || group->isEmpty()) return;
 
-    if (const Hammer* hammer = hammerOf(id)) hammer->play(animationController, cell);
+    if (const Hammer* hammer = hammerOf(id)) (animationController.get()->*hammer->play)(cell);
     comboCount = 1;
     collectEventElement(ElementCollectType::Red, group, MatchType::Prop, cell, kTimeUsePropHammerMatch);
     clearController->clear(group);

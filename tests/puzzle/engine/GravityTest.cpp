@@ -11,15 +11,15 @@ TEST_F(Gravity, LetsElementsFallAsFarAsTheTilesAllow) {
         const char* after;
     };
     const Case cases[] = {
-        {"straight", "r -\n g #\n . #\n . #", ". -\n . #\n r #\n g #"},
+        {"straight", "r # -\n g # #\n . # #\n . # #", ". # -\n . # #\n r # #\n g # #"},
         {"round a box", "B r # -\n . g # #", "B . # -\n r g # #"},
         {"not round one where something comes straight", "b r # -\n . g # #", ". r # -\n b g # #"},
         {"not through a wall", "r # -\n W # #", "r # -\n . # #"},
         {"sideways", "< < R # -", "r . . # -"},
-        {"not out of a chain", "r||1_1 -\n . #", "r -\n . #"},
+        {"not out of a chain", "r||1_1 # -\n . # #", "r # -\n . # #"},
         {"not into a curtain", "r # -\n C # #", "r # -\n . # #"},
         {"through a portal", "r # O # -\n I # . # #", ". # r # -\n . # g # #"},
-        {"a key into its exit", "7_ -\n .@2 #", ". -\n . #"},
+        {"a key into its exit", "7_ # -\n .@2 # #", ". # -\n . # #"},
     };
     const LevelRules rules{.legend = {{"W", ".@|||||||2"},
                                       {"<", ".@3_1"},

@@ -102,11 +102,11 @@ TEST_F(Turn, AWinStreaksGiftsComeBeforePlayIfTheyFindRoom) {
     for (auto [board, expected] : {std::pair{"r g b # -", 2}, {"r B B # -", 0}}) {
         GameData* level = closedBoard(board);
         quarn2d::QNDictionary* amounts = quarn2d::QNDictionary::create();
-        amounts->set(quarn2d::QNNumber::create(2), "41");
+        for (const char* reward : {"42", "43"}) amounts->set(quarn2d::QNNumber::create(1), reward);
         level->setStreakWinType(StreakWinType::RoyalGift);
-        level->setStreakWinStageCfg(makeRef<StreakWinStageCfg>(1, amounts));
+        level->setStreakWinStageCfg(makeRef<StreakWinStageCfg>(2, amounts));
         bot.open(level);
-        EXPECT_EQ(bombs(BombType::Area), expected);
+        EXPECT_EQ(bombs(BombType::Single) + bombs(BombType::Rainbow), expected);
         EXPECT_EQ(play()->isAddedStreakWinRewards(), expected > 0);
     }
 }
