@@ -5,7 +5,7 @@
 #include "engine/app/Log.h"
 #include "engine/base/Shared.h"
 #include "framework/presentation/services/QNAppHelper.h"
-#include "settings/PersonalizedAdsType.h"
+#include "settings/consent/PersonalizedAdsAlert.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -93,5 +93,5 @@ void AboutUsAlert::personalizedAction() {
                                                             : PersonalizedAdsType::Accepted;
     }
     playButtonSound();
-    notBuilt("the dialog about personalised ads");
+    pushAlert(PersonalizedAdsAlert::create(type), Animation::Pop, Animation::Pop);
 }

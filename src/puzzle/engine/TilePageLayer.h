@@ -107,6 +107,8 @@ public:
     void setLevelGuide(LevelGuideLayer* guide);
     // The boosters and a win streak's gifts have waited for the tutorial.
     void guideComplete();
+    // So many more seconds have passed without a move.
+    void checkHints(float delta);
 
     // The views that are on the move. Null is ignored; a view that is added twice must be removed twice.
     void addMovingElementNode(ElementNode* node);
@@ -260,7 +262,6 @@ private:
     void checkStatus(float delta);
     void finishCheckPoint();
     void idle(float delta);
-    void checkHints(float delta);
     void checkWinds(float delta);
     void didRefreshElements();
 

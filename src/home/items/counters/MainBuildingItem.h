@@ -1,0 +1,28 @@
+#pragma once
+
+#include "home/items/counters/MainCounterItem.h"
+
+// A counter of what pays for building. Its number jumps, and its icon nods as each piece is spent.
+class MainBuildingItem : public MainCounterItem {
+public:
+    int getShownAmount() const { return shownAmount; }
+    void runBuildAction();
+
+protected:
+    struct Look {
+        Type type;
+        const char* icon;
+        Vec2 iconAt;
+        float labelX;
+        float labelWidth;
+    };
+
+    bool initCounter(const Look& look, const Callback& callback);
+    void showAmount(int amount);
+    Vec2 getWorldNumberPosition() const;
+
+private:
+    Digits* amountLabel = nullptr;
+    float labelWidth = 0;
+    int shownAmount = 0;
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "home/items/counters/MainBuildingItem.h"
+
+// The flowers, which furnish the snow rooms.
+class MainFlowerItem : public MainBuildingItem {
+public:
+    static constexpr const char* kEventFlowerChanged = "kEventFlowerChanged";
+    static constexpr const char* kEventFlowerUsed = "kEventFlowerUsed";
+    static void notifyFlowerChanged();
+    static void notifyFlowerUsed();
+
+    static MainFlowerItem* create(const Callback& callback) { return make<MainFlowerItem>(callback); }
+
+    using MainBuildingItem::init;
+    bool init(const Callback& callback) override;
+    void updateFlower();
+    Vec2 getWorldFlowerIconPosition() const { return getWorldIconPosition(); }
+    Vec2 getWorldFlowerNumberPosition() const { return getWorldNumberPosition(); }
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/base/Geometry.h"
+
+class Node;
+
+// A few coins that fly to a counter one behind the other, the last with a tail of stars. They need the sheet
+// "Alert/RewardsAlert/RewardsAlert".
+struct CoinTrain {
+    static constexpr float kGap = 0.05f;
+
+    // In the world.
+    Vec2 from;
+    Vec2 to;
+    int coins = 0;
+    // Of the first coin; the others lie below it.
+    int z = 0;
+    // Stars burst as the first coin lands, and again after so many.
+    int burstsEvery = 0;
+    float fadeInTime = 0;
+
+    // Answers when the last coin lands.
+    float fly(Node* parent, float flightTime) const;
+};

@@ -1,0 +1,147 @@
+#include "home/rewards/RewardFlight.h"
+
+#include "app/sound/SoundManager.h"
+#include "data/DataManager.h"
+#include "data/player/UserData.h"
+#include "data/player/rewards/CoinData.h"
+#include "data/player/rewards/LivesData.h"
+#include "data/player/rewards/Reward.h"
+#include "engine/armature/Armature.h"
+#include "engine/effects/ParticleSystem.h"
+#include "home/items/MainPlayItem.h"
+#include "home/items/counters/MainCoinItem.h"
+#include "home/items/counters/MainLivesItem.h"
+#include "home/scene/bar/MainButtonBottom.h"
+#include "home/scene/bar/MainButtonTop.h"
+#include "ui/animation/UIAnimationLoader.h"
+#include "ui/rewards/RewardNode.h"
+#include "ui/util/BezierUtil.h"
+#include "ui/words/Words.h"
+
+namespace {
+
+constexpr int kTailTag = 100;
+constexpr float kTailScale = 0.2962963f;
+
+constexpr float kFlightTime = 0.8f;
+constexpr float kShrinkTime = 0.5f;
+constexpr float kLivesGap = 0.1f;
+constexpr float kCoinGap = 0.05f;
+constexpr int kExtraCoins = 4;
+constexpr float kVanishTime = 0.05f;
+constexpr float kShortestFlight = 0.2f;
+// From a reward's picture to the icon of its counter.
+constexpr float kLivesScale = 168.0f / 245;
+constexpr float kCoinScale = 148.0f / 208;
+constexpr float kOtherScale = 0.68f;
+
+bool isLives(const Reward* reward) {
+    return reward->getID() == RewardID::Lives || reward->getID() == RewardID::UnlimitedLives;
+}
+
+IntervalAction* flight(const Vec2& from, const Vec2& to, float time, float shrinkTime, float endScale) {
+    const auto [first, second] = rewardCurve(from, to);
+    return spawn({sineIn(bezierTo(time, first, second, to)), scaleTo(shrinkTime, endScale)});
+}
+
+}
+
+void landReward(Reward* reward) {
+    if (!reward) return;
+    UserData* user = DataManager::currentUser();
+    if (reward->getID() == RewardID::Coin) {
+        user->getCoinData()->finishDisplayRewardTemp(reward);
+        return MainCoinItem::notifyCoinsChanged();
+    }
+    if (isLives(reward)) {
+        user->getLivesData()->finishDisplayRewardTemp(reward);
+        MainLivesItem::notifyLivesChanged();
+    }
+    if (reward->getID() == RewardID::UnlimitedMultiplier) MainPlayItem::notifyDoubleTimeChanged();
+    SoundManager::playEffect(SoundEffect::Prop);
+}
+
+std::pair<Vec2, Vec2> rewardCurve(const Vec2& from, const Vec2& to) {
+    return {{to.x, from.y}, {to.x, (from.y + to.y) / 2}};
+}
+
+float rewardCurveLength(const Vec2& from, const Vec2& to) {
+    const auto [first, second] = rewardCurve(from, to);
+    return BezierUtil::getBezierLength(from, first, second, to);
+}
+
+void addRewardTail(Node* node) {
+    ParticleSystem* tail = UIAnimationLoader::sharedInstance()->getPartcile(UIAnimationParticle::RewardStarsTail);
+    if (put(node, tail, {}, {.z = -1, .scale = kTailScale})) tail->setTag(kTailTag);
+}
+
+void showExplodeWhenCollected(Node* node, int z) {
+    if (auto* tail = dynamic_cast<ParticleSystem*>(node->getChildByTag(kTailTag))) tail->stop();
+    UIAnimationLoader* loader = UIAnimationLoader::sharedInstance();
+    if (Armature* stars = loader->getArmature(UIAnimationID::RewardStarsExplode)) {
+        stars->setPosition(node->getPosition());
+        node->getParent()->addChild(stars, z);
+        loader->playArmature(stars, "RewardStarsExplode", true, false);
+    }
+    SoundManager::playMatchVibration();
+}
+
+float RewardFlight::fly(Node* dialog, const RefVector<RewardNode>& nodes) const {
+    const float counterScale = scale.value_or(DeviceUtil::getMapButtonScaleForPad());
+    float longest = kShortestFlight;
+    float livesDelay = 0;
+    for (RewardNode* node : nodes) {
+        const Reward* reward = node->getReward();
+        addRewardTail(node);
+        node->hideNum(false);
+        float time = 0;
+        if (reward && isLives(reward)) {
+            time = flyAndLand(node, kFlightTime + livesDelay, kShrinkTime + livesDelay, counterScale * kLivesScale);
+            livesDelay += kLivesGap;
+        } else if (reward && reward->getID() == RewardID::Coin) {
+            time = flyCoins(dialog, node, counterScale * kCoinScale);
+        } else {
+            const float way = rewardCurveLength(node->getPosition(), targetOf(node)) / speed;
+            time = flyAndLand(node, way, way * 2 / 3, counterScale * kOtherScale);
+        }
+        longest = std::max(longest, time);
+    }
+    return longest;
+}
+
+// In the node's parent.
+Vec2 RewardFlight::targetOf(const RewardNode* node) const {
+    const Reward* reward = node->getReward();
+    Vec2 world = MainButtonBottom::kWorldPlayItemPosition;
+    if (reward && isLives(reward)) world = MainButtonTop::kWorldLivesItemPosition;
+    if (reward && reward->getID() == RewardID::Coin) world = MainButtonTop::kWorldCoinsItemPosition;
+    if (target) world = target(reward).value_or(world);
+    return node->getParent()->toNode(world);
+}
+
+float RewardFlight::flyAndLand(RewardNode* node, float time, float shrinkTime, float endScale) const {
+    FiniteAction* landing = call([node, land = land] { land(node->getReward()); });
+    FiniteAction* burst = call([node] { showExplodeWhenCollected(node); });
+    node->runAction(sequence({flight(node->getPosition(), targetOf(node), time, shrinkTime, endScale),
+                              burstsFirst ? burst : landing, burstsFirst ? landing : burst,
+                              spawn({fadeOut(kVanishTime), scaleBy(kVanishTime, 0.5f)}), removeSelf()}));
+    return time + kVanishTime;
+}
+
+float RewardFlight::flyCoins(Node* dialog, RewardNode* node, float endScale) const {
+    const Vec2 from = node->getPosition();
+    const Vec2 to = targetOf(node);
+    const auto send = [&](Node* coin, float wait, std::function<void()> arrive) {
+        coin->runAction(sequence(
+            {delay(wait), flight(from, to, kFlightTime, kShrinkTime, endScale), call(std::move(arrive)), removeSelf()}));
+    };
+    for (int i = 1; i <= kExtraCoins; ++i) {
+        Sprite* coin = put(node->getParent(), frame("RewardsAlert/Icon30.png"), {}, {.z = kExtraCoins + 1 - i});
+        coin->setPosition(from);
+        send(coin, i * kCoinGap, [] { SoundManager::playEffect(SoundEffect::Coin, false, true); });
+    }
+    send(node, kCoinGap, [node] { showExplodeWhenCollected(node); });
+    runAfter(dialog, kFlightTime, [land = land, coins = RefPtr(node->getReward())] { land(coins); });
+    SoundManager::playEffect(SoundEffect::CoinFly);
+    return kExtraCoins * kCoinGap + kFlightTime;
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/base/Geometry.h"
+#include "engine/base/RefVector.h"
+
+#include <functional>
+#include <optional>
+
+class Node;
+class Reward;
+class RewardNode;
+
+// A reward has arrived: its counter catches up, and what is no coin sounds.
+void landReward(Reward* reward);
+
+// The control points of a reward's way: sideways at first, and at last straight into its target.
+std::pair<Vec2, Vec2> rewardCurve(const Vec2& from, const Vec2& to);
+float rewardCurveLength(const Vec2& from, const Vec2& to);
+// Behind a node that flies. It is the node's child with the tag 100.
+void addRewardTail(Node* node);
+// Where a node is, in its parent. Also ends its tail.
+void showExplodeWhenCollected(Node* node, int z = 0);
+
+// Flies the rewards of a dialog to their counters. Lives go one after the other, coins as a little train, and all else
+// at one speed. The dialog has the sheet "Alert/RewardsAlert/RewardsAlert", and stays until the flights are over.
+//
+//     const float time = RewardFlight{.speed = 720, .scale = 1}.fly(this, rewardNodes);
+struct RewardFlight {
+    // Design units a second.
+    float speed = 500;
+    // Of the counters; by default that of the home screen's buttons.
+    std::optional<float> scale = {};
+    // In the world. Where it names none, a reward goes to the home screen's lives, coins or play button.
+    std::function<std::optional<Vec2>(const Reward*)> target = {};
+    std::function<void(Reward*)> land = landReward;
+    // Otherwise the stars burst after the landing.
+    bool burstsFirst = false;
+
+    // The nodes stay in their parents, and are removed at the end. Answers how long the longest flight takes.
+    float fly(Node* dialog, const RefVector<RewardNode>& nodes) const;
+
+private:
+    Vec2 targetOf(const RewardNode* node) const;
+    float flyAndLand(RewardNode* node, float time, float shrinkTime, float endScale) const;
+    float flyCoins(Node* dialog, RewardNode* node, float endScale) const;
+};
