@@ -4,8 +4,8 @@
 #include "engine/render/ColorLayer.h"
 #include "puzzle/model/config/GoalCfg.h"
 #include "puzzle/model/config/LevelCfg.h"
-#include "puzzle/model/play/GoalItem.h"
 #include "puzzle/model/play/GameData.h"
+#include "puzzle/model/play/GoalItem.h"
 #include "puzzle/scene/GoalItemSprite.h"
 #include "ui/words/Words.h"
 
@@ -28,8 +28,8 @@ constexpr float kHurry = 0.2f;
 constexpr float kFastest = 3;
 
 RefPtr<GoalItem> itemOf(const GoalItemCfg& cfg, const GameData& play) {
-    if (cfg.getID() != GoalID::Flower) return makeRef<GoalItem>(cfg.getID(), cfg.getNum());
-    auto flowers = makeRef<FlowerGoalItem>(cfg.getID(), cfg.getNum());
+    if (cfg.getID() != GoalID::Flower) return makeRef<GoalItem>(&cfg);
+    auto flowers = makeRef<FlowerGoalItem>(&cfg);
     flowers->setFlowerElementNum(play.getLevelCfg()->getFlowerCountInCfg());
     return flowers;
 }
@@ -39,7 +39,8 @@ RefPtr<GoalItem> itemOf(const GoalItemCfg& cfg, const GameData& play) {
 bool LevelGoalAlert::init(GameData* play) {
     const LevelDifficulty difficulty = play->getDisplayDifficulty();
     const std::string bannerFile = "Alert/LevelGoal/BG" + std::to_string(static_cast<int>(difficulty)) + ".webp";
-    const char* girlFile = difficulty == LevelDifficulty::OneShot ? "Alert/LevelGoal/Girl3.webp" : "Alert/LevelGoal/Girl.webp";
+    const char* girlFile =
+        difficulty == LevelDifficulty::OneShot ? "Alert/LevelGoal/Girl3.webp" : "Alert/LevelGoal/Girl.webp";
     resources.load({.sheets = {{"GameLayer/Goals", Resources::PvrCcz}}, .dropOnly = {bannerFile, girlFile}});
     if (!initFrame(kFrame)) return false;
     const float scale = DeviceUtil::getAlertScaleForPad();

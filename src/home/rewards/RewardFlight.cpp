@@ -76,7 +76,7 @@ void addRewardTail(Node* node) {
 }
 
 void showExplodeWhenCollected(Node* node, int z) {
-    if (auto* tail = dynamic_cast<ParticleSystem*>(node->getChildByTag(kTailTag))) tail->stop();
+    if (auto* tail = dynamic_cast<ParticleSystem*>(node->getChildByTag(kTailTag))) tail->stopSystem();
     UIAnimationLoader* loader = UIAnimationLoader::sharedInstance();
     if (Armature* stars = loader->getArmature(UIAnimationID::RewardStarsExplode)) {
         stars->setPosition(node->getPosition());
@@ -110,11 +110,15 @@ float RewardFlight::fly(Node* dialog, const RefVector<RewardNode>& nodes) const 
 }
 
 // In the node's parent.
+Vec2 homeTargetOf(const Reward* reward) {
+    if (reward && isLives(reward)) return MainButtonTop::kWorldLivesItemPosition;
+    if (reward && reward->getID() == RewardID::Coin) return MainButtonTop::kWorldCoinsItemPosition;
+    return MainButtonBottom::kWorldPlayItemPosition;
+}
+
 Vec2 RewardFlight::targetOf(const RewardNode* node) const {
     const Reward* reward = node->getReward();
-    Vec2 world = MainButtonBottom::kWorldPlayItemPosition;
-    if (reward && isLives(reward)) world = MainButtonTop::kWorldLivesItemPosition;
-    if (reward && reward->getID() == RewardID::Coin) world = MainButtonTop::kWorldCoinsItemPosition;
+    Vec2 world = homeTargetOf(reward);
     if (target) world = target(reward).value_or(world);
     return node->getParent()->toNode(world);
 }
@@ -132,8 +136,8 @@ float RewardFlight::flyCoins(Node* dialog, RewardNode* node, float endScale) con
     const Vec2 from = node->getPosition();
     const Vec2 to = targetOf(node);
     const auto send = [&](Node* coin, float wait, std::function<void()> arrive) {
-        coin->runAction(sequence(
-            {delay(wait), flight(from, to, kFlightTime, kShrinkTime, endScale), call(std::move(arrive)), removeSelf()}));
+        coin->runAction(sequence({delay(wait), flight(from, to, kFlightTime, kShrinkTime, endScale),
+                                  call(std::move(arrive)), removeSelf()}));
     };
     for (int i = 1; i <= kExtraCoins; ++i) {
         Sprite* coin = put(node->getParent(), frame("RewardsAlert/Icon30.png"), {}, {.z = kExtraCoins + 1 - i});

@@ -13,6 +13,8 @@ class RewardNode;
 // A reward has arrived: its counter catches up, and what is no coin sounds.
 void landReward(Reward* reward);
 
+// In the world: the home screen's lives, coins or play button.
+Vec2 homeTargetOf(const Reward* reward);
 // The control points of a reward's way: sideways at first, and at last straight into its target.
 std::pair<Vec2, Vec2> rewardCurve(const Vec2& from, const Vec2& to);
 float rewardCurveLength(const Vec2& from, const Vec2& to);
@@ -30,7 +32,7 @@ struct RewardFlight {
     float speed = 500;
     // Of the counters; by default that of the home screen's buttons.
     std::optional<float> scale = {};
-    // In the world. Where it names none, a reward goes to the home screen's lives, coins or play button.
+    // In the world. Where it names none, a reward goes to its place on the home screen.
     std::function<std::optional<Vec2>(const Reward*)> target = {};
     std::function<void(Reward*)> land = landReward;
     // Otherwise the stars burst after the landing.

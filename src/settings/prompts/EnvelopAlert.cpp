@@ -9,9 +9,9 @@
 #include "framework/presentation/actions/QNActionCommon.h"
 #include "framework/presentation/services/QNAppHelper.h"
 #include "home/items/counters/MainCoinItem.h"
+#include "home/rewards/CoinTrain.h"
 #include "home/rewards/RewardFlight.h"
 #include "home/scene/bar/MainButtonTop.h"
-#include "home/rewards/CoinTrain.h"
 #include "settings/prompts/EnvelopRewardItem.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
@@ -42,17 +42,17 @@ constexpr TextStyle kUpdateTitle{.size = Fit(100, Ru(72), Pt(80), Es(70), (Zh | 
                                  .shadow = {{193, 34, 34}, {2, -2}}};
 constexpr Spot kUpdateTitleAt{
     12.5f, Fit(16, (Ru | Es)(10), (Pt | Tr | Id)(12), Zh(13), (Zht | Vi)(8), (It | Th)(9), (Fr | Ja)(6), Ko(14))};
-constexpr TextStyle kUpdateInfo{
-    .size = Fit(60, Vi(59), Th(65)),
-    .wrap = Fit(1760, Ko(1600), Th(1800)),
-    .lineSpacing = Fit(0, (Ru | Pt)(7), (Es | It | Id)(12), (De | Fr | Vi)(10), Ja(5), Tr(11)),
-    .align = TextHAlignment::Left};
+constexpr TextStyle kUpdateInfo{.size = Fit(60, Vi(59), Th(65)),
+                                .wrap = Fit(1760, Ko(1600), Th(1800)),
+                                .lineSpacing =
+                                    Fit(0, (Ru | Pt)(7), (Es | It | Id)(12), (De | Fr | Vi)(10), Ja(5), Tr(11)),
+                                .align = TextHAlignment::Left};
 constexpr Color3 kHighlight(74, 196, 0);
 constexpr Button kUpdate{.picture = "Alert/AlertBG/Button15.webp",
                          .at = {595, -462.5f},
                          .key = "Common.Update",
-                         .style = kCaption.sized(Fit(90, Ru(80), (Pt | It)(88), (Es | Ko)(85), (Chinese | Vi)(84), De(70),
-                                                     Fr(69), Ja(72), Th(83), Id(87))),
+                         .style = kCaption.sized(Fit(90, Ru(80), (Pt | It)(88), (Es | Ko)(85), (Chinese | Vi)(84),
+                                                     De(70), Fr(69), Ja(72), Th(83), Id(87))),
                          .captionAt = {0, Fit(10.5f, Zht(4), Ja(7), Vi(9))}};
 constexpr Button kClose{.frame = "EnvelopAlert/Close.png", .box = kCloseBox, .at = {925, 605}};
 
@@ -69,12 +69,11 @@ constexpr TextStyle kClaimInfo{
     .align = TextHAlignment::Left};
 constexpr Spot kClaimInfoAt{Fit(470, Pt(486), Chinese(490), Vi(498), Id(475)),
                             Fit(470, Ru(491), (Pt | Es | De | Th)(475), Zh(450), Zht(442), Ko(469), Vi(467))};
-constexpr Button kClaim{
-    .picture = "Alert/AlertBG/Button15.webp",
-    .at = {483, -469.5f},
-    .key = "Common.Button.Claim2",
-    .style = kCaption.sized(Fit(95, (Es | It | Ko | Vi)(90), Chinese(84), (Ja | Id)(85), Tr(89))),
-    .captionAt = {0, Fit(8.5f, (Pt | Id)(10), Zht(4), Ja(7), Vi(8))}};
+constexpr Button kClaim{.picture = "Alert/AlertBG/Button15.webp",
+                        .at = {483, -469.5f},
+                        .key = "Common.Button.Claim2",
+                        .style = kCaption.sized(Fit(95, (Es | It | Ko | Vi)(90), Chinese(84), (Ja | Id)(85), Tr(89))),
+                        .captionAt = {0, Fit(8.5f, (Pt | Id)(10), Zht(4), Ja(7), Vi(8))}};
 
 // Design units a second.
 constexpr float kCoinSpeed = 480;
@@ -106,7 +105,7 @@ void EnvelopAlert::addUpdateLetter() {
     Sprite* ribbon = put(container, frame("EnvelopAlert/TitleBG.png"), {-596, 601});
     put(ribbon, text("Envelop.Title.Update", kUpdateTitle), kUpdateTitleAt, {.rotation = -5});
     LabelExt* info = put(container, literal("", kUpdateInfo), {-15, Fit(-227, Zh(-223))});
-    StringUtil::setHighlightStringForLabel(info, uiText("Envelop.CanUpdate.Info1"), Color3(kInk), kHighlight);
+    StringUtil::setHighlightStringForLabel(info, uiText("Envelop.CanUpdate.Info1"), kInk.rgb(), kHighlight);
     rewardItem = put(container, EnvelopRewardItem::create(envelopType, UpdateData::kRewardCoinNum), {-290, -465});
     addButton(kUpdate, [this] { updateAction(); });
     addCloseButton(kClose);
@@ -121,7 +120,8 @@ void EnvelopAlert::addClaimLetter() {
 }
 
 void EnvelopAlert::addEnvelope(const Spot& at, const char* card, const Spot& cardAt) {
-    envelopAnimation = put(container, UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::EnvelopAni, nullptr), at);
+    envelopAnimation =
+        put(container, UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::EnvelopAni, nullptr), at);
     resources.load({.dropOnly = {card}});
     cardSprite = put(container, picture(card, kEnlargedFor1080), cardAt);
 }
@@ -163,7 +163,8 @@ void EnvelopAlert::grantAndFlyCoins() {
                           .z = 20,
                           .burstsEvery = 3,
                           .fadeInTime = 0.3f};
-    const float flight = std::clamp(rewardCurveLength(train.from, train.to) / kCoinSpeed, kShortestFlight, kLongestFlight);
+    const float flight =
+        std::clamp(rewardCurveLength(train.from, train.to) / kCoinSpeed, kShortestFlight, kLongestFlight);
     const float lastLanding = train.fly(this, flight);
     collectFinished = false;
     runAfter(this, flight, [this, coins] { didCollectReward(coins); });

@@ -14,9 +14,10 @@
 #include "data/player/rewards/CoinData.h"
 #include "engine/armature/Armature.h"
 #include "home/items/counters/MainCoinItem.h"
+#include "home/rewards/CoinTrain.h"
 #include "home/scene/bar/MainButtonTop.h"
 #include "level/loss/PlayOnAlert.h"
-#include "home/rewards/CoinTrain.h"
+#include "puzzle/model/kinds/LevelScene.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/words/VideoFlow.h"
@@ -86,8 +87,9 @@ Node* loadingFace() {
 
 void reportDoubleVideo() {
     const int watched = user()->getVideoData()->getCoinStoreDoubleWatched();
-    UmengManager::event(UmengName::kVideoCompleted,
-                        UmengManager::Attributes{{UmengName::kVideoCompleted, "CoinStoreDoubleCoin_" + std::to_string(watched)}});
+    UmengManager::event(
+        UmengName::kVideoCompleted,
+        UmengManager::Attributes{{UmengName::kVideoCompleted, "CoinStoreDoubleCoin_" + std::to_string(watched)}});
     TAEventVideoAd event(TAVideoAdScene::FreeCoins, watched);
     if (!user()->isCompletedAllMainLevels()) {
         event.setLevelScene(LevelScene::Main);
@@ -118,8 +120,8 @@ void FreeCoinAlert::loadResources() {
 }
 
 void FreeCoinAlert::addButtons() {
-    const bool offersVideo =
-        user()->getVideoData()->isOpen() && DataManager::sharedAppInfo()->isAdSuccessCached() && !AdManager::isAdDisabled();
+    const bool offersVideo = user()->getVideoData()->isOpen() && DataManager::sharedAppInfo()->isAdSuccessCached() &&
+                             !AdManager::isAdDisabled();
     collectButton = addCloseButton(offersVideo ? kCollect : kCollectAlone);
     if (offersVideo) addWatchButton();
 }
@@ -135,15 +137,16 @@ void FreeCoinAlert::addWatchButton() {
         video->start();
     });
     put(watchButton->getSpriteNode(),
-        row({{literal(uiText("Common.Get") + " x2", kDouble)}, {frame("FreeCoinAlert/Video.png")}}, {.gap = 30}), kDoubleAt);
+        row({{literal(uiText("Common.Get") + " x2", kDouble)}, {frame("FreeCoinAlert/Video.png")}}, {.gap = 30}),
+        kDoubleAt);
     watchButton->setDisableNode(loadingFace());
     updateVideoStatus();
     if (!watchButton->isEnabled()) AdManager::prepareAdVideo();
 }
 
 void FreeCoinAlert::addChest() {
-    coinArmature = put(container, UIAnimationLoader::sharedInstance()->getArmature(UIAnimationID::StoreVideoCoin), kChestAt,
-                       {.from = At::Bottom, .anchor = At::Bottom});
+    coinArmature = put(container, UIAnimationLoader::sharedInstance()->getArmature(UIAnimationID::StoreVideoCoin),
+                       kChestAt, {.from = At::Bottom, .anchor = At::Bottom});
     if (!coinArmature) return;
     coinArmature->setMovementCallback([](Armature* chest, Armature::MovementEvent event, const std::string& movement) {
         if (event != Armature::MovementEvent::Complete) return;
