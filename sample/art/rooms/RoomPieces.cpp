@@ -339,7 +339,8 @@ Drawing wholeRoom(const plan::Room& room, int skin) {
     }
     const Size view = room.isSnowy() ? Size(3600, 2025) : Size(2880, 1620);
     return [=](Canvas& canvas) {
-        const float scale = std::min(canvas.width() / view.width, canvas.height() / view.height);
+        // A canvas beyond the screen's size shows more of the room, not a larger one.
+        const float scale = std::min({canvas.width(), canvas.height() * 16 / 9, 2880.0f}) / view.width;
         canvas.clip(whole(canvas), [&](Canvas& inner) {
             for (const auto& [z, drawing] : byDepth) inner.draw(drawing, Placement::of({}, scale), view);
         });

@@ -95,12 +95,28 @@ void addPreStory(Content& content, const Room& room) {
                     tinted(faded(kNight.base, 0.35f), wholeRoom(room, 0)), Scaled::From720);
 }
 
+// How it is announced and chosen. These come with the application, also for a room in a pack.
+void addCards(Content& content, const Room& room) {
+    const auto add = [&](const std::string& folder, const Size& size, float corner) {
+        const auto card = [&](const char* look, const Drawing& view) {
+            content.picture(folder + room.key() + look + ".webp", size, framed(view, kCream, corner), Scaled::From720);
+        };
+        card("", wholeRoom(room, room.isSnowy() ? 0 : 1));
+        card("Gray", greyed(wholeRoom(room, 0)));
+        card("Complete", wholeRoom(room));
+    };
+    add("Alert/RoomSelect/Room/", {1700, 1034}, 46);
+    if (room.isSnowy()) add("Alert/UnlockNewStory/Room/", {1240, 780}, 24);
+}
+
 void addRooms(Content& content) {
     content.pack("MainRoomPack2_1", "Story/Building2/");
     for (const Room& room : rooms()) {
         // Every room loads this sheet, whether or not its fixed furniture is in it.
         content.sheet(folderOf(room) + "Constant").add("Constant/" + room.key() + ".png", {9, 9}, blank());
         for (const Slot& slot : room.slots) addSlot(content, room, slot);
+        addCards(content, room);
+        if (!room.isSnowy()) content.picture(folderOf(room) + "Design.webp", kEveryScreen, wholeRoom(room), Scaled::From720);
         if (std::string_view(room.keys).find("PreStory") != std::string_view::npos) addPreStory(content, room);
         for (int skin = 0; skin <= room.lastSkinOf(room.slots.back()); ++skin)
             content.example("Whole" + room.key() + numbered("_", skin), {1440, 810}, wholeRoom(room, skin));

@@ -51,7 +51,7 @@ std::string slotText(const Room& room, const Slot& slot) {
                             R"(","SelectorY":)", slot.iconY + (slot.iconY > 0 ? -1 : 1) * kSelectorDistance, ',',
                             sparkleText(std::clamp(static_cast<int>(first.width / 350), 1, 3), first.x, first.y));
     if (slot.follows) text += json(R"("Follow":)", slot.follows, R"(,"FollowDelay":0.3,)");
-    if (room.isSnowy()) text += json(R"("MapDisplay":")", cameraAt(slot.iconX / 3, -130), R"(_0.85_1",)");
+    if (room.isSnowy()) text += json(R"("MapDisplay":")", cameraAt(slot.iconX / 5, -130), R"(_0.85_1",)");
     text += R"("Skins":[)";
     for (int skin = 0; skin <= room.lastSkinOf(slot); ++skin) text += skinText(room, slot, skin);
     return text + "]},";

@@ -1,5 +1,6 @@
 #include "guide/story/DialogLayer.h"
 
+#include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
 #include "engine/render/ColorLayer.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
@@ -127,15 +128,10 @@ void DialogLayer::addBox() {
     nextArrow->setVisible(false);
 }
 
-// A call-back may empty itself, and let go of the layer.
-void DialogLayer::notify(Callback callback) {
-    if (callback) callback(this);
-}
-
 void DialogLayer::showInNode(Node* parent) {
     if (!parent || showing || dismissing) return;
     showing = true;
-    notify(willShowCallback);
+    tell(willShowCallback, this);
     parent->addChild(this, INT_MAX);
 
     for (Node* bar : {topBar, bottomBar}) {
@@ -154,14 +150,14 @@ void DialogLayer::showInNode(Node* parent) {
 
 void DialogLayer::didShow() {
     showing = false;
-    notify(didShowCallback);
+    tell(didShowCallback, this);
     updateCurrentStep();
 }
 
 void DialogLayer::dismiss() {
     if (showing || dismissing) return;
     dismissing = true;
-    notify(willDismissCallback);
+    tell(willDismissCallback, this);
 
     for (Node* bar : {topBar, bottomBar})
         bar->runAction(sequence({delay(kHalfTime), sineOut(moveBy(kHalfTime, wayOut(bar)))}));
@@ -173,7 +169,7 @@ void DialogLayer::dismiss() {
 }
 
 void DialogLayer::didDismiss() {
-    notify(didDismissCallback);
+    tell(didDismissCallback, this);
     removeFromParent();
 }
 

@@ -45,7 +45,6 @@ private:
     Node* addBar(float height, const Vec2& edge);
     void addSkipButton();
     void addBox();
-    void notify(Callback callback);
     void didShow();
     void didDismiss();
 

@@ -31,14 +31,14 @@ private:
     bool checkGuideBackGarden();
     bool checkGuideEnterGarden();
     bool checkGuideLevelBegin();
-    void livingRoomDialogComplete(DialogLayer* dialog);
+    void livingRoomDialogComplete();
     void startFirstLevel();
 
     bool leadsToLevel(GuideScene scene) const override;
     void onGuideStepChange(RoomGuideStepCfg* step) override;
     void onGuideStepComplete(RoomGuideStepCfg* step, Node* lent) override;
     void takeBack(RoomGuideStepCfg* step, Node* lent);
-    void tell(void (RoomGuideLayer::*news)());
+    void tellGuide(void (RoomGuideLayer::*news)());
 
     void showDesign();
     void onMainLayerDesignWillClose();

@@ -4,6 +4,7 @@
 #include "rooms/model/DialogScene.h"
 
 class MainSnowLayer;
+class SnowRoomGuideLayer;
 
 // The story of a snow room, the tutorial of its first slots, and the way to the garden once that can open.
 class MainTaskGuideSnow : public GuideTask {
@@ -39,6 +40,7 @@ private:
     void goOnAfterDialog();
 
     RoomGuideLayer* createGuideLayer(RoomGuideData* guide) override;
+    SnowRoomGuideLayer* snowGuide() const;
     bool leadsToLevel(GuideScene scene) const override { return scene == GuideScene::BuildSnowRoom; }
     void tellPlayPressed() override;
     void onGuideStepChange(RoomGuideStepCfg* step) override;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/RefVector.h"
+#include "ui/animation/UISpineAnimationID.h"
 #include "ui/dialogs/Dialog.h"
 
 class RewardNode;
@@ -21,10 +22,16 @@ public:
     void onTouchEnded(Touch*, Event*) override { dismiss(); }
 
 protected:
+    static constexpr float kJumpTime = 0.5f;
+    // After the last reward has landed.
+    static constexpr float kLingerTime = 1;
+
     struct Gift {
         UISpineFileID file;
-        // In the window.
+        UISpineAnimationID flying;
+        // In the window, and so far above that.
         Vec2 start;
+        float lift;
         float scale;
         // Until the rewards come out.
         float fanDelay;

@@ -2,8 +2,6 @@
 
 #include "rooms/dialogs/RoomGiftDialog.h"
 
-class ParticleSystem;
-
 // The gift of a main room. It counts as dismissed a second after its last reward has landed.
 class RoomRewardsAlert : public RoomGiftDialog {
 public:
@@ -17,7 +15,4 @@ private:
     void playExit() override;
     void openReward();
     void showLight();
-    void hideLight();
-
-    ParticleSystem* giftLight = nullptr;
 };

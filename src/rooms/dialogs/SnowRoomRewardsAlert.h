@@ -17,5 +17,4 @@ private:
     void playEntrance() override;
     void playExit() override;
     void openReward();
-    void didClaimAllRewards();
 };

@@ -27,10 +27,6 @@ constexpr float kMusicVolume = 0.5f;
 
 enum ZOrder { RoomZ, BarZ, FlightZ };
 
-MainTaskGuideSnow* asGuide(MainTaskBase* task) {
-    return task && task->getType() == MainTaskType::GuideSnow ? static_cast<MainTaskGuideSnow*>(task) : nullptr;
-}
-
 // The counter goes on showing what there was, until the flowers leave it.
 bool payFlowers(int price) {
     FlowerData* flowers = DataManager::currentUser()->getFlowerData();
@@ -63,7 +59,8 @@ bool MainSnowLayer::init(MainSource source, RoomData* room) {
 
     flyLayer = MainSnowAnimationLayer::create();
     addChild(flyLayer, FlightZ);
-    enableTouch();
+    // A tap on the room closes the bar's bubbles.
+    buttonLayer->enableTouch();
     return true;
 }
 
@@ -125,7 +122,7 @@ void MainSnowLayer::hideAllUILayer() {
     roomLayer->hideAllSlotItems();
 }
 
-bool MainSnowLayer::isGuiding() const { return asGuide(getRunningTask()) != nullptr; }
+bool MainSnowLayer::isGuiding() const { return runningTask<MainTaskGuideSnow>() != nullptr; }
 
 bool MainSnowLayer::isBuildingOrAction() const {
     return building || roomLayer->isPlayingBeginAnim() || MainLayerBase::isBuildingOrAction();
@@ -181,7 +178,7 @@ void MainSnowLayer::flowerNotEnoughDidDismiss(Alert* alert) {
 void MainSnowLayer::doSlotBuildAction(SnowRoomBuildItem* item) {
     if (building) return;
     SlotData* slot = item->getSlotData();
-    if (auto* guide = asGuide(getRunningTask())) guide->onMainLayerBuildItemPressed();
+    if (auto* guide = runningTask<MainTaskGuideSnow>()) guide->onMainLayerBuildItemPressed();
     if (!payFlowers(slot->getPrice())) return showFlowerNotEnough();
 
     statusBeforeBuilding = buttonLayer->getButtonStatus();
@@ -225,7 +222,7 @@ void MainSnowLayer::onSlotBuildComplete(const SlotData* slot) {
 
 void MainSnowLayer::didFlyProgressLight() {
     runAfter(this, buttonLayer->updateSnowRoomProgress(), [this] { didProgressComplete(); });
-    if (auto* guide = asGuide(getRunningTask())) guide->onMainLayerBuildCompleted();
+    if (auto* guide = runningTask<MainTaskGuideSnow>()) guide->onMainLayerBuildCompleted();
 }
 
 void MainSnowLayer::didProgressComplete() {
@@ -241,7 +238,8 @@ void MainSnowLayer::showRoomRewardsAlert() {
     if (taskController->getTaskQueue().empty()) return buttonLayer->showItemsNormal();
 
     for (MainTaskBase* task : taskController->getTaskQueue()) {
-        if (auto* guide = asGuide(task)) guide->setGuideContent(MainTaskGuideSnow::GuideContent::EndDialog);
+        if (auto* guide = dynamic_cast<MainTaskGuideSnow*>(task))
+            guide->setGuideContent(MainTaskGuideSnow::GuideContent::EndDialog);
     }
     roomLayer->stopAndClearTouches();
     taskController->runTasks(0);

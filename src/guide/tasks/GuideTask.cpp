@@ -1,0 +1,173 @@
+#include "guide/tasks/GuideTask.h"
+
+#include "data/DataManager.h"
+#include "data/player/UserData.h"
+#include "guide/RoomGuideLayer.h"
+#include "guide/model/RoomGuideData.h"
+#include "guide/story/DialogLayer.h"
+#include "home/items/places/MainCastleItem.h"
+#include "home/items/places/MainGardenItem.h"
+#include "home/scene/MainLayerBase.h"
+#include "home/scene/bar/MainButtonBottom.h"
+#include "home/scene/bar/MainButtonLayer.h"
+#include "merge/model/MergeData.h"
+#include "merge/model/MergeGardenData.h"
+#include "ui/words/Timing.h"
+
+#include <climits>
+#include <utility>
+
+namespace {
+
+class TouchShield : public Layer {
+public:
+    TouchShield() { listenToTouches(true); }
+    bool onTouchBegan(Touch*, Event*) override { return true; }
+};
+
+// The button of the bar that a step asks for.
+MainMenuItemType buttonFor(GuideType type) {
+    switch (type) {
+    case GuideType::PressPlay:
+        return MainMenuItemType::Play;
+    case GuideType::PressGarden:
+        return MainMenuItemType::Garden;
+    case GuideType::PressCastle:
+        return MainMenuItemType::Castle;
+    default:
+        return MainMenuItemType::None;
+    }
+}
+
+}
+
+GuideTask::GuideTask(MainTaskType type, MainLayerBase* layer, Callback completed)
+    : PopupTask(type, layer, std::move(completed)) {}
+
+GuideTask::~GuideTask() { GuideTask::clear(); }
+
+RoomGuideData* GuideTask::guideOf(GuideScene scene) { return DataManager::currentUser()->getRoomGuideData(scene); }
+
+bool GuideTask::isDue(GuideScene scene) { return guideOf(scene) && !guideOf(scene)->isComplete(); }
+
+bool GuideTask::allowToPressMainButton(MainMenuItemType type) {
+    if (!guideLayer || !guideLayer->getParent() || guideLayer->isDismissing() || guideLayer->isSleep()) return false;
+    const RoomGuideData* guide = guideLayer->getRoomGuideData();
+    if (type != buttonFor(guide->getCurrentGuideType())) return false;
+    const GuideScene scene = guide->getGuideScene();
+    if (type == MainMenuItemType::Garden) return scene == GuideScene::BackToGarden || scene == GuideScene::EnterGarden;
+    return type == MainMenuItemType::Play && leadsToLevel(scene);
+}
+
+RoomGuideLayer* GuideTask::createGuideLayer(RoomGuideData* guide) { return RoomGuideLayer::create(guide); }
+
+bool GuideTask::prepareGuide(RoomGuideData* guide) {
+    dropGuide();
+    guideLayer = createGuideLayer(guide);
+    if (!guideLayer) return false;
+    guideLayer->dismissCallback = [this](GuideBase*) { onGuideDidDismiss(); };
+    guideLayer->stepChangeCallback = [this](RoomGuideStepCfg* step) { onGuideStepChange(step); };
+    guideLayer->stepCompleteCallback = [this](RoomGuideStepCfg* step, Node* lent) {
+        if (step) onGuideStepComplete(step, lent);
+    };
+    return true;
+}
+
+bool GuideTask::showGuide(RoomGuideData* guide, float wait) {
+    if (!prepareGuide(guide)) return false;
+    wait > 0 ? showPreparedGuide(wait) : guideLayer->showInNode(mainLayer);
+    return true;
+}
+
+void GuideTask::showPreparedGuide(float wait) {
+    // A player who did the first step now would be asked for it once it can no longer be done.
+    Node* shield = make<TouchShield>();
+    mainLayer->addChild(shield, INT_MAX);
+    runAfter(mainLayer, wait, [this, shield] {
+        shield->removeFromParent();
+        guideLayer ? guideLayer->showInNode(mainLayer) : run();
+    });
+}
+
+bool GuideTask::showGardenGuide() {
+    MergeGardenData* garden = DataManager::currentUser()->getMergeData()->getGardenData();
+    MainGardenItem* gate = mainLayer->getButtonLayer()->getGardenItem();
+    const bool opensNow = !garden->isOpen() && garden->checkOpen();
+    const float unlocking = opensNow && gate ? gate->playUnlockAnim() : 0;
+
+    RoomGuideData* guide = guideOf(GuideScene::EnterGarden);
+    const bool isPrepared = isDue(GuideScene::EnterGarden) && guide->getCurrentStep() == 0 && prepareGuide(guide);
+    if (!isPrepared && unlocking == 0) return false;
+    showPreparedGuide(unlocking);
+    return true;
+}
+
+void GuideTask::dropGuide() {
+    if (!guideLayer) return;
+    guideLayer->dismissCallback = nullptr;
+    guideLayer->stepChangeCallback = nullptr;
+    guideLayer->stepCompleteCallback = nullptr;
+    guideLayer = nullptr;
+}
+
+void GuideTask::onGuideDidDismiss() {
+    dropGuide();
+    if (!levelBeginAlert) run();
+}
+
+void GuideTask::onGuideStepChange(RoomGuideStepCfg* step) {
+    guideLayer->setExtraNode(mainLayer->getButtonLayer()->getItem(buttonFor(step->getGuideType())), true);
+}
+
+void GuideTask::onGuideStepComplete(RoomGuideStepCfg* step, Node* lent) {
+    // A button that changes the scene goes with the overlay.
+    if (!lent || buttonFor(step->getGuideType()) == MainMenuItemType::None) return;
+    if (step->needChangeScene() && !guideLayer->getIsSkipped()) return;
+    mainLayer->getButtonLayer()->getMainButtonBottom()->setMenuItem(static_cast<MenuItem*>(lent));
+}
+
+void GuideTask::tellBuildComplete(float wait) {
+    if (RoomGuideLayer* guide = guideLayer) runAfter(guide, wait, [guide] { guide->onBuildComplete(); });
+}
+
+void GuideTask::onMainLayerLevelBeginPressed(Alert* alert) {
+    const RoomGuideData* guide = guideLayer ? guideLayer->getRoomGuideData() : nullptr;
+    if (!guide || guide->getCurrentGuideType() != GuideType::PressPlay || !leadsToLevel(guide->getGuideScene())) return;
+
+    dropLevelBeginAlert();
+    if (alert) {
+        levelBeginAlert = alert;
+        alert->willShowCallback = alert->didShowCallback = nullptr;
+        alert->willDismissCallback = alert->didDismissCallback = nullptr;
+        on(alert, &Alert::didCloseCallback, [this] {
+            dropLevelBeginAlert();
+            run();
+        });
+    }
+    tellPlayPressed();
+}
+
+void GuideTask::tellPlayPressed() { guideLayer->onLevelBeginClick(); }
+
+void GuideTask::dropLevelBeginAlert() {
+    if (levelBeginAlert) release(std::exchange(levelBeginAlert, nullptr));
+}
+
+DialogLayer* GuideTask::prepareDialog(StoryDialog* dialog, std::function<void(DialogLayer*)> completed) {
+    dropDialog();
+    dialogLayer = DialogLayer::create(dialog);
+    if (dialogLayer) dialogLayer->didDismissCallback = std::move(completed);
+    return dialogLayer;
+}
+
+void GuideTask::dropDialog() {
+    if (dialogLayer) dialogLayer->didDismissCallback = nullptr;
+    dialogLayer = nullptr;
+}
+
+void GuideTask::clear() {
+    dropDialog();
+    dropGuide();
+    levelBeginAlert = nullptr;
+    PopupTask::clear();
+}

@@ -1,0 +1,45 @@
+#include "rooms/dialogs/RoomRewardsAlert.h"
+
+#include "app/sound/SoundManager.h"
+#include "home/scene/bar/MainButtonBottom.h"
+#include "ui/animation/UIAnimationLoader.h"
+#include "ui/animation/UISpineAnimation.h"
+#include "ui/words/Words.h"
+
+namespace {
+
+constexpr UISpineAnimationID kFly{24}, kOpen{26};
+constexpr float kOpensAt = 1, kLightComesAt = 1.5f, kLightGoesAt = 2;
+
+}
+
+bool RoomRewardsAlert::init(RoomData* room) {
+    return initGift(room, {.file = UISpineFileID::RoomRewardsAni,
+                           .flying = kFly,
+                           .start = MainButtonBottom::kWorldRoomGiftPosition,
+                           .lift = 146,
+                           .scale = 1,
+                           .fanDelay = 1.6f});
+}
+
+void RoomRewardsAlert::playEntrance() {
+    if (giftAnimation) giftAnimation->setAnimation(kFly, false);
+    RoomGiftDialog::playEntrance();
+    runAfter(this, kOpensAt, [this] { openReward(); });
+    runAfter(this, kLightComesAt, [this] { showLight(); });
+}
+
+void RoomRewardsAlert::openReward() {
+    if (giftAnimation) giftAnimation->setAnimation(kOpen, false);
+    SoundManager::playEffect(SoundEffect::UnlockRoom);
+}
+
+void RoomRewardsAlert::showLight() {
+    Node* light = UIAnimationLoader::sharedInstance()->getPartcile(UIAnimationParticle::GiftLight);
+    if (put(container, light, {}, {.scale = 0.5f}))
+        light->runAction(sequence({delay(kLightGoesAt - kLightComesAt), removeSelf()}));
+}
+
+void RoomRewardsAlert::playExit() {
+    runAfter(this, collectRewards(false) + kLingerTime, [this] { didDismiss(); });
+}
