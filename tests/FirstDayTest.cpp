@@ -12,7 +12,6 @@
 #include "tests/support/RoomTest.h"
 #include "tests/support/Trial.h"
 
-
 // From no files at all to the second room of the castle, by touch alone.
 namespace {
 
@@ -84,7 +83,7 @@ TEST(FirstDay, SurvivesTheEndOfTheGameAtAnyMoment) {
             if (untilEnd-- > 0) continue;
             game.frames(randomInt(0, 20));
             // A win is saved with its dialog, after the banner and the last moves.
-            const bool isWinUnsaved = Game::find<GameLayer>()/*S*/;
+            const bool isWinUnsaved = Game::find<GameLayer>();
             const std::vector<int> before = progress();
             game.kill();
             game.start();

@@ -1,10 +1,11 @@
 #include "app/LoadingTransitionScene.h"
 
 #include "app/LoadingLayer.h"
-#include "puzzle/scene/GameLayer.h"
 #include "engine/app/Log.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/scene/Director.h"
+#include "guide/story/OutsideLayer.h"
+#include "puzzle/scene/GameLayer.h"
 
 namespace {
 
@@ -79,7 +80,7 @@ void LoadingTransitionScene::endOutgoingScene() {
 Scene* LoadingTransitionScene::doLoadingScene() {
     if (const auto* home = dynamic_cast<SceneParamMain*>(param.get())) return homeScene(home);
     if (const auto* level = dynamic_cast<SceneParamPuzzle*>(param.get())) return GameLayer::scene(level->getGameData());
-    if (param && param->getType() == SceneType::Outside) notBuilt("the intro: OutsideLayer::scene");
+    if (param && param->getType() == SceneType::Outside) return OutsideLayer::scene();
     return Scene::create();
 }
 

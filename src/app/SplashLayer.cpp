@@ -24,6 +24,7 @@
 #include "engine/scene/FadeTransition.h"
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/presentation/language/QNLanguageManager.h"
+#include "guide/story/OutsideLayer.h"
 #include "rooms/model/StoryData.h"
 #include "ui/words/Pictures.h"
 #include "ui/words/Placing.h"
@@ -63,8 +64,7 @@ Scene* build(FirstScene scene) {
         notBuilt("the treasure room: MainScene::treasureRoom");
         break;
     case FirstScene::CastleOutside:
-        notBuilt("the intro: OutsideLayer::scene");
-        break;
+        return OutsideLayer::scene();
     }
     return Scene::create();
 }

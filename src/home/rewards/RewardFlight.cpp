@@ -98,7 +98,8 @@ float RewardFlight::fly(Node* dialog, const RefVector<RewardNode>& nodes) const 
         if (reward && isLives(reward)) {
             time = flyAndLand(node, kFlightTime + livesDelay, kShrinkTime + livesDelay, counterScale * kLivesScale);
             livesDelay += kLivesGap;
-        } else if (reward && reward->getID() == RewardID::Coin) {
+        } else if (reward &&
+                   (reward->getID() == RewardID::Coin || (moneyAsTrain && reward->getID() == RewardID::Money))) {
             time = flyCoins(dialog, node, counterScale * kCoinScale);
         } else {
             const float way = rewardCurveLength(node->getPosition(), targetOf(node)) / speed;
@@ -133,6 +134,7 @@ float RewardFlight::flyAndLand(RewardNode* node, float time, float shrinkTime, f
 }
 
 float RewardFlight::flyCoins(Node* dialog, RewardNode* node, float endScale) const {
+    const bool isMoney = node->getReward()->getID() == RewardID::Money;
     const Vec2 from = node->getPosition();
     const Vec2 to = targetOf(node);
     const auto send = [&](Node* coin, float wait, std::function<void()> arrive) {
@@ -140,12 +142,13 @@ float RewardFlight::flyCoins(Node* dialog, RewardNode* node, float endScale) con
                                   call(std::move(arrive)), removeSelf()}));
     };
     for (int i = 1; i <= kExtraCoins; ++i) {
-        Sprite* coin = put(node->getParent(), frame("RewardsAlert/Icon30.png"), {}, {.z = kExtraCoins + 1 - i});
+        Sprite* coin = put(node->getParent(), frame(isMoney ? "RewardsAlert/Icon31.png" : "RewardsAlert/Icon30.png"),
+                           {}, {.z = kExtraCoins + 1 - i});
         coin->setPosition(from);
         send(coin, i * kCoinGap, [] { SoundManager::playEffect(SoundEffect::Coin, false, true); });
     }
     send(node, kCoinGap, [node] { showExplodeWhenCollected(node); });
     runAfter(dialog, kFlightTime, [land = land, coins = RefPtr(node->getReward())] { land(coins); });
-    SoundManager::playEffect(SoundEffect::CoinFly);
+    if (!isMoney) SoundManager::playEffect(SoundEffect::CoinFly);
     return kExtraCoins * kCoinGap + kFlightTime;
 }

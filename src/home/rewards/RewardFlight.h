@@ -37,6 +37,8 @@ struct RewardFlight {
     std::function<void(Reward*)> land = landReward;
     // Otherwise the stars burst after the landing.
     bool burstsFirst = false;
+    // Money then flies as coins do, without their jingle.
+    bool moneyAsTrain = false;
 
     // The nodes stay in their parents, and are removed at the end. Answers how long the longest flight takes.
     float fly(Node* dialog, const RefVector<RewardNode>& nodes) const;

@@ -4,6 +4,7 @@
 #include "app/analytics/UmengManager.h"
 #include "app/analytics/events/TAEventCoins.h"
 #include "app/analytics/events/TAEventRoom.h"
+#include "app/sound/SoundManager.h"
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/CounterData.h"
@@ -147,12 +148,13 @@ float RoomGiftDialog::collectRewards(bool moneyFlies) {
         if (moneyFlies && reward->getID() == RewardID::Money) return MainButtonBottom::kWorldGardenPosition;
         return std::nullopt;
     };
-    const float time = RewardFlight{.speed = kFlightSpeed,
-                                    .scale = 1,
-                                    .target = target,
-                                    .land = didCollectReward,
-                                    .moneyAsTrain = moneyFlies}
-                           .fly(this, rewardNodes);
+    const auto land = [moneyFlies](Reward* reward) {
+        didCollectReward(reward);
+        if (moneyFlies && reward->getID() == RewardID::Money) SoundManager::playEffect(SoundEffect::Prop);
+    };
+    const float time =
+        RewardFlight{.speed = kFlightSpeed, .scale = 1, .target = target, .land = land, .moneyAsTrain = moneyFlies}.fly(
+            this, rewardNodes);
     tapLabel->stopAllActions();
     tapLabel->setOpacity(255);
     tapLabel->runAction(fadeOut(0.1f));

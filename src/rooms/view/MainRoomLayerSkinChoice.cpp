@@ -4,6 +4,7 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/CoinData.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
+#include "home/items/counters/MainCoinItem.h"
 #include "home/scene/MainLayerBase.h"
 #include "rooms/appearance/RoomResLoader.h"
 #include "rooms/dialogs/FurnitureDeliveryAlert.h"
@@ -30,7 +31,7 @@ bool payFor(SkinDataQN* skin) {
     if (price > 0 && !DataManager::currentUser()->getCoinData()->use(price, true)) return false;
     skin->completeWatchVideoForce();
     skin->active();
-    notBuilt("MainCoinItem: notifyCoinsChanged");
+    MainCoinItem::notifyCoinsChanged();
     if (price > 0) TAManager::coinsChanged(TAEventCoins::create(TACoinConsume::RoomSkin, price));
     return true;
 }

@@ -4,6 +4,7 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/FlowerData.h"
 #include "events/rooms/snow/SnowRoomBuildItem.h"
+#include "home/items/counters/MainFlowerItem.h"
 #include "home/scene/bar/MainButtonTop.h"
 #include "rooms/model/SlotData.h"
 #include "rooms/view/PriceFlight.h"
@@ -19,7 +20,8 @@ constexpr float kSparksLinger = 0.1f, kLightLingers = 0.9f;
 
 void spendFlower() {
     DataManager::currentUser()->getFlowerData()->reduceDisplayTemp(1);
-    notBuilt("MainFlowerItem: notifyFlowerChanged, notifyFlowerUsed");
+    MainFlowerItem::notifyFlowerChanged();
+    MainFlowerItem::notifyFlowerUsed();
 }
 
 }
