@@ -26,7 +26,7 @@ void addCards(Content& content) {
     lights.drawFor(kShared480);
     lights.add("CoinStoreLight/CoinLight.png", {420, 620}, at({0, 100}, {420, 420}, light()));
     lights.add("CoinStoreLight/Light1.png", {300, 300}, rays(kGold.base));
-    lights.add("CoinStoreLight/ResultBG.png", {1180, 266}, well());
+    lights.add("CoinStoreLight/ResultBG.png", {1180, 266}, well(kWhite));
 }
 
 void addStore(Sheet& sheet) {
@@ -38,11 +38,11 @@ void addStore(Sheet& sheet) {
     add("PackIcon/Coin", {290, 260}, thing::coins(4));
     add("UnlimitedLives", {460, 460}, thing::reward(21));
     for (int id : {21, 40, 41, 42, 60, 61, 62}) add(numbered("Rewards/", id), {146, 146}, thing::reward(id));
-    add("Coin", {108, 108}, thing::coin());
-    add("CoinSmall", {84, 84}, thing::coin());
+    add("Coin", {108, 124}, thing::coin());
+    add("CoinSmall", {84, 116}, thing::coin());
     sheet.digits("CoinStoreAlert/CoinNum/", 92, kAmount);
     sheet.digits("CoinStoreAlert/RewardNum/", 72, kAmount);
-    sheet.digits("CoinStoreAlert/PropNum/", 54, kAmount);
+    sheet.digits("CoinStoreAlert/PropNum/", 58, {kWhite, kNight.base});
 
     add("ButtonLarge", {540, 176}, button(kGreen));
     add("Button", {410, 170}, button(kGreen));
@@ -72,7 +72,7 @@ void addCoupons(Content& content) {
     sheet.digits("CouponCountdown/PercentNum/", 62, {kWhite, kRed.deep});
     sheet.digits("CouponCountdown/PercentNum2/", 48, {kWhite, kRed.deep});
     sheet.clockDigits("CouponCountdown/TimeNum/", 54, {rgb(0xc54a00)});
-    sheet.digits("CouponCountdown/OriginNum/", 52, {kSilver, kNight.base});
+    sheet.digits("CouponCountdown/OriginNum/", 52, {kWhite, kNight.base});
     sheet.add("CouponCountdown/CoinLine1.png", {170, 20}, turned(-4, at({}, {166, 8}, flat(kRed.base, 4))));
     sheet.add("CouponCountdown/CoinLine2.png", {220, 24}, turned(-4, at({}, {216, 8}, flat(kRed.base, 4))));
     content.picture("ValentineOffer/DetailArrow.webp", {64, 44}, turned(180, bubbleTail()));

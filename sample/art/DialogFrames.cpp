@@ -16,7 +16,7 @@ constexpr Background kBackgrounds[] = {
     {"AlertBG2", {1530, 1480}, 590},           {"AlertBG3", {1550, 1460}, 540},
     {"AlertBG4", {1650, 1460}, 570},           {"AlertBG5", {1490, 1220}, 443},
     {"AlertBG6", {1530, 1400}, 523},           {"AlertBG7", {1550, 1340}, 520},
-    {"AlertBG8", {1410, 1300}, 523},           {"AlertBG9", {1630, 1460}, 587},
+    {"AlertBG8", {1410, 1460}, 523},           {"AlertBG9", {1630, 1460}, 587},
     {"AlertBG11", {2160, 1480}, 632, kPurple}, {"AlertBG12", {1600, 1440}, 615},
     {"AlertBG13", {2160, 1440}, 600, kRed},    {"AlertBG14", {1600, 1500}, 613},
 
@@ -27,8 +27,8 @@ constexpr Background kBackgrounds[] = {
 };
 // Each of these is there for every difficulty.
 constexpr Background kLevelBackgrounds[] = {
-    {"LevelBG", {1320, 1500}, 592},
-    {"PlayOnBG", {1320, 1400}, 523},
+    {"LevelBG", {1380, 1520}, 592},
+    {"PlayOnBG", {1320, 1250}, 523},
     {"QuitLevelBG", {1490, 1260}, 505},
 };
 constexpr Tone kTitleTones[] = {kOrange, kPurple, kRed, kPlum};
@@ -62,7 +62,8 @@ void addFrames(Content& content) {
         add(numbered("TitleBG", difficulty), {900, 230}, banner(kTitleTones[difficulty]));
         add(numbered("Close", difficulty), {140, 140}, closeButton());
         add(numbered("GoalBG", difficulty), {1100, 420}, well());
-        add(numbered("GoalLightBG", difficulty), {1100, 420}, well() + at({}, {900, 400}, light()));
+        add(numbered("GoalLightBG", difficulty), {1100, 420},
+            well(kCream) + at({0, -50}, {800, 320}, light(kYellow.light)));
         add(numbered("QuitLevelGoalBG", difficulty), {1160, 420}, well());
     }
     for (const auto& [number, size, tone] : kButtons) add(numbered("Button", number), size, button(tone));

@@ -121,16 +121,11 @@ void addMagic(Content& content) {
     sheet.add(folder + "LightClose.png", {100, 100}, inset(0.5f, badge(kBronze)));
     sheet.add(folder + "Stage.png", {400, 110}, light(kYellow.light) + inset(0.7f, thing::star()));
 
-    // A hat's picture is a tall one whose middle lies far above the hat; those that hang low begin farther down.
-    const auto add = [&](int number, int look, bool filled, bool low) {
-        const Drawing holder = hat(kHatTones[number]);
-        sheet.add(folder + "Hat" + std::to_string(number) + numbered("_", look, ".png"), {420, low ? 980.f : 1300.f},
-                  at({0, low ? -280.f : -438.f}, {420, 420}, pouring(holder, filled ? number : 0)));
-    };
+    // The dialog places a hat by a point far above it. In its first look it is empty.
     for (int number = 1; number <= kMagicStages; ++number) {
-        add(number, 1, false, false);
-        add(number, 2, true, true);
-        add(number, 3, true, false);
+        for (int look = 1; look <= 3; ++look)
+            sheet.add(numbered(numbered(folder + "Hat", number, "_"), look, ".png"), {360, 1090},
+                      at({0, -365}, {360, 360}, pouring(hat(kHatTones[number]), look == 1 ? 0 : number)));
     }
 }
 

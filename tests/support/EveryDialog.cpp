@@ -176,7 +176,8 @@ private:
 
 }
 
-Way::Way(const char* button) : Way('"' + std::string(button) + '"', [button](Game& game) { game.tap(button); }) {}
+Way::Way(const char* button)
+    : Way('"' + std::string(button) + '"', [name = std::string(button)](Game& game) { game.tap(name); }) {}
 
 Way::Way(void (*known)(Game&))
     : Way(known == backKey      ? "the back key"

@@ -92,6 +92,7 @@ float RewardFlight::fly(Node* dialog, const RefVector<RewardNode>& nodes) const 
     float livesDelay = 0;
     for (RewardNode* node : nodes) {
         const Reward* reward = node->getReward();
+        appear(node);
         addRewardTail(node);
         node->hideNum(false);
         float time = 0;
@@ -108,6 +109,12 @@ float RewardFlight::fly(Node* dialog, const RefVector<RewardNode>& nodes) const 
         longest = std::max(longest, time);
     }
     return longest;
+}
+
+void RewardFlight::appear(Node* node) const {
+    if (fadeInTime <= 0) return;
+    node->setOpacity(0);
+    node->runAction(fadeIn(fadeInTime));
 }
 
 // In the node's parent.
@@ -145,6 +152,8 @@ float RewardFlight::flyCoins(Node* dialog, RewardNode* node, float endScale) con
         Sprite* coin = put(node->getParent(), frame(isMoney ? "RewardsAlert/Icon31.png" : "RewardsAlert/Icon30.png"),
                            {}, {.z = kExtraCoins + 1 - i});
         coin->setPosition(from);
+        coin->setScale(node->getScale());
+        appear(coin);
         send(coin, i * kCoinGap, [] { SoundManager::playEffect(SoundEffect::Coin, false, true); });
     }
     send(node, kCoinGap, [node] { showExplodeWhenCollected(node); });

@@ -39,11 +39,14 @@ struct RewardFlight {
     bool burstsFirst = false;
     // Money then flies as coins do, without their jingle.
     bool moneyAsTrain = false;
+    // For rewards that were not to be seen before: they appear on their way.
+    float fadeInTime = 0;
 
     // The nodes stay in their parents, and are removed at the end. Answers how long the longest flight takes.
     float fly(Node* dialog, const RefVector<RewardNode>& nodes) const;
 
 private:
+    void appear(Node* node) const;
     Vec2 targetOf(const RewardNode* node) const;
     float flyAndLand(RewardNode* node, float time, float shrinkTime, float endScale) const;
     float flyCoins(Node* dialog, RewardNode* node, float endScale) const;

@@ -1,0 +1,56 @@
+#include "store/PurchaseTargets.h"
+
+#include "app/sound/SoundManager.h"
+#include "data/player/PropID.h"
+#include "data/player/rewards/Reward.h"
+#include "engine/app/Log.h"
+#include "level/loss/PlayOnAlert.h"
+#include "puzzle/scene/GameLayer.h"
+#include "puzzle/scene/ToolLayer.h"
+#include "store/coins/CoinStoreAlert.h"
+
+using quarn2d::QNAlertBase;
+
+namespace {
+
+std::optional<Vec2> coinsInLevel(const QNAlertBase* result) {
+    notBuilt("PropAlert: its getCoinIconWorldPosition, when it is the parent dialog");
+    if (auto* playOn = dynamic_cast<PlayOnAlert*>(result->getParentAlert())) return playOn->getCoinIconWorldPosition();
+    if (dynamic_cast<GameLayer*>(result->getParent())) return CoinStoreAlert::getWorldCoinIconPosition();
+    return std::nullopt;
+}
+
+std::optional<Vec2> hammerButton(const Reward* reward) {
+    switch (Reward::getPropID(reward->getID())) {
+    case PropID::Hammer:
+        return GameLayer::getHammerWorldPosition();
+    case PropID::HammerCross:
+        return GameLayer::getHammerCrossWorldPosition();
+    case PropID::HammerColor:
+        return GameLayer::getHammerColorWorldPosition();
+    default:
+        return std::nullopt;
+    }
+}
+
+void land(Reward* reward) {
+    const RewardID id = reward->getID();
+    if (id == RewardID::Lives || id == RewardID::UnlimitedLives || id == RewardID::Coin) return landReward(reward);
+    if (!hammerButton(reward)) return;
+    ToolLayer::notifyHammerChanged();
+    SoundManager::playEffect(SoundEffect::Prop);
+}
+
+}
+
+RewardFlight purchaseFlight(const QNAlertBase* result) {
+    RewardFlight flight{.land = land, .burstsFirst = true};
+    if (const std::optional<Vec2> coins = coinsInLevel(result)) {
+        flight.target = [coins](const Reward* reward) {
+            return reward->getID() == RewardID::Coin
+                       ? coins
+                       : hammerButton(reward).value_or(GameLayer::getSettingWorldPosition());
+        };
+    }
+    return flight;
+}

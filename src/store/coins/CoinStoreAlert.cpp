@@ -1,0 +1,324 @@
+#include "store/coins/CoinStoreAlert.h"
+
+#include "app/purchase/IAPProduct.h"
+#include "data/DataManager.h"
+#include "data/app/AppInfo.h"
+#include "data/daily/MissionID.h"
+#include "data/offers/StoreCouponData.h"
+#include "data/player/UserData.h"
+#include "data/player/ads/VideoData.h"
+#include "engine/base/Shared.h"
+#include "engine/base/Tell.h"
+#include "engine/controls/Menu.h"
+#include "framework/presentation/layout/QNResolutionManager.h"
+#include "home/items/counters/MainCoinItem.h"
+#include "puzzle/model/play/GameData.h"
+#include "settings/prompts/FreeCoinAlert.h"
+#include "store/PurchaseResult.h"
+#include "store/VideoReport.h"
+#include "store/coins/CoinStoreAll.h"
+#include "store/coins/CoinStoreFeature.h"
+#include "store/coupons/CouponCountdown.h"
+#include "ui/actions/Slides.h"
+#include "ui/words/VideoFlow.h"
+#include "ui/words/Words.h"
+
+using quarn2d::QNResolutionManager;
+
+namespace {
+
+constexpr float kPassageTime = 0.5f;
+constexpr Frame kFrame{
+    .block = Frame::kNoBlock,
+    .ownEntrance = {.time = kPassageTime, .shadowTime = kPassageTime},
+    .ownExit = {.time = Frame::kByHand, .shadowTime = kPassageTime},
+};
+
+constexpr TextStyle kTitle{.size = Fit(138, Vi(128), Ko(135)),
+                           .gradient = {{253, 255, 97}, {255, 215, 0}},
+                           .outline = {{183, 70, 1}, 8},
+                           .shadow = {{183, 70, 1}, {0, -2}}};
+constexpr float kUsualTitleDepth = 108;
+constexpr Fit kTitleDepth(kUsualTitleDepth, Vi(120));
+constexpr Button kBack{.picture = "Alert/AlertBG/Close5.webp"};
+constexpr float kBarY = -85;
+constexpr Placing kFromRight{.from = At::TopRight, .safe = true};
+constexpr Placing kFromLeft{.from = At::TopLeft, .safe = true};
+constexpr Spot kBackAt{-120, kBarY};
+constexpr Spot kCouponAt{-220, kBarY};
+constexpr Spot kCounterAt{65, kBarY};
+constexpr float kWay = 600;
+constexpr float kCounterWay = 800;
+
+constexpr TextStyle kBanner{.size = Fit(58, (Zh | Ja)(56), Vi(50)), .shadow = {{0, 0, 0, 200}, {2, -2}}};
+// Title and cards move apart for the banner.
+constexpr float kTitleRaise = 25;
+constexpr float kCardsDrop = 36;
+constexpr float kBlockAboveCards = 60;
+
+struct CoinIcon {
+    Vec2 place;
+};
+
+UserData* user() { return DataManager::currentUser(); }
+
+bool showsAds() { return !DataManager::sharedAppInfo()->isAdRemoved(); }
+bool makesRoomForBanner() { return showsAds() && !DeviceUtil::isScaleForPad(); }
+float titleY() { return (makesRoomForBanner() ? kTitleRaise : 0) - kTitleDepth.get(); }
+float cardsY() { return makesRoomForBanner() ? -kCardsDrop : 0; }
+
+TAPayScene paySceneOf(StoreSource source) {
+    switch (source) {
+    case StoreSource::Home:
+        return TAPayScene::Home;
+    case StoreSource::LivesStore:
+        return TAPayScene::Lives;
+    case StoreSource::PlayOn:
+        return TAPayScene::PlayOn;
+    case StoreSource::LevelBeginBooster:
+        return TAPayScene::LevelBeginBooster;
+    case StoreSource::LevelBooster:
+        return TAPayScene::LevelBooster;
+    default:
+        return TAPayScene::None;
+    }
+}
+
+}
+
+CoinStoreAlert::CoinStoreAlert() = default;
+CoinStoreAlert::~CoinStoreAlert() = default;
+
+PurchaseFlow::Kinds CoinStoreAlert::kindsBoughtOnCards() {
+    return {&IAPProductCfg::isCoinStorePack, &IAPProductCfg::isCoinStoreCoin, &IAPProductCfg::isSpecialOffer,
+            &IAPProductCfg::isPiggyBank, &IAPProductCfg::isGoldPass};
+}
+
+PurchaseFlow::Kinds CoinStoreAlert::soldKinds() {
+    PurchaseFlow::Kinds kinds = kindsBoughtOnCards();
+    kinds.push_back(&IAPProductCfg::isHolidayPack);
+    return kinds;
+}
+
+Vec2 CoinStoreAlert::getWorldCoinIconPosition() { return shared<CoinIcon>()->place; }
+
+void CoinStoreAlert::setGameData(GameData* play) { gameData = play; }
+
+bool CoinStoreAlert::init(StoreSource from) {
+    source = from;
+    if (!initFrame(kFrame)) return false;
+    container->setContentSize(getContentSize());
+    addTopBar();
+    addFeaturedView();
+    if (showsAds()) addRemoveAdsBanner();
+
+    addTouchBlock(titleLabel);
+    const Rect cards = featuredView->getBoundingBox();
+    addTouchBlock(cards.origin.x, cards.origin.y, cards.size.width, cards.size.height + fitted(kBlockAboveCards));
+
+    VideoFlow::attach(this, {.reward = [this] { rewardWithAdVideoCompleted(); }});
+    purchases = PurchaseFlow::attach(this, {.sells = soldKinds(),
+                                            .granted = [this](IAPTransaction* bought) { showPurchase(bought); },
+                                            .claims = PurchaseFlow::Claims::All,
+                                            .showsFailureOf = kindsBoughtOnCards(),
+                                            .failure = PurchaseFlow::Failure::Inside});
+    return true;
+}
+
+void CoinStoreAlert::loadResources() {
+    resources.load({
+        .sheets = {"Alert/CoinStore/CoinStoreAlert", "Alert/CoinStore/CoinStoreLight", "MainLayer/MainTopInfo",
+                   "Common/Reminder"},
+        .dropOnly = {"Alert/CoinStore/CoinBG.webp", "Alert/CoinStore/CoinBG2.webp", "Alert/CoinStore/PackBG.webp",
+                     "Alert/CoinStore/PackBG2.webp", "Alert/TreasureMysteryAlert/DetailBubble1.webp",
+                     "ValentineOffer/DetailArrow.webp"},
+    });
+    StoreCouponData* coupons = user()->getCouponData();
+    if (coupons->isCoinOpen()) coupons->checkClose();
+    if (coupons->isCoinActive()) resources.load({.sheets = {"Common/CouponCountdown"}});
+    loadOfferCardResources(resources);
+}
+
+void CoinStoreAlert::addTopBar() {
+    const float scale = DeviceUtil::getMapButtonScaleForPad();
+    titleLabel = put(container, text("CoinStore.Title", kTitle), {0, titleY()}, {.from = At::Top});
+    backItem = addCloseButton(kBack);
+    backItem->setPosition(pointIn(container, kBackAt, kFromRight));
+    backItem->setScale(scale);
+
+    if (user()->getCouponData()->isCoinActive()) {
+        coupon = CouponCountdown::create(CouponCountdown::DisplayType::Coin);
+        MainSpriteItem* item = MainSpriteItem::create(coupon, [this](MenuItem*) {
+            playButtonSound();
+            coupon->checkDisplayDetail();
+        });
+        item->setTouchScale(kCardPress.down);
+        item->setZoomOutScale(kCardPress.up);
+        couponItem =
+            put(menu, item, kCouponAt, {.from = At::TopRight, .safe = true, .anchor = At::Right, .scale = scale});
+    }
+
+    coinItem = put(menu, MainCoinItem::create(nullptr, true), kCounterAt,
+                   {.from = At::TopLeft, .safe = true, .anchor = At::Left});
+    coinItem->setEnabled(false);
+    if (Vec2& place = shared<CoinIcon>()->place; place == Vec2()) place = coinItem->getWorldCoinIconPosition();
+    addTouchBlock(coinItem);
+}
+
+void CoinStoreAlert::addRemoveAdsBanner() {
+    const float scale = DeviceUtil::getCoinStoreScaleForPad();
+    removeAdsBanner = put(container, frame("CoinStoreAlert/RemoveAdsBG.png"), {0, titleY() - 138 / scale},
+                          {.from = At::Top, .scale = scale});
+    put(removeAdsBanner, row({{frame("CoinStoreAlert/RemoveAds.png")},
+                              {text("CoinStore.PurchaseMessage", kBanner), Fit(3, (Zht | Ja | Vi)(0))}},
+                             {.gap = 30}));
+    addTouchBlock(removeAdsBanner);
+}
+
+void CoinStoreAlert::connect(CoinStoreList* list) {
+    list->cardCallback = [this](CoinStoreCard* card) { cardAction(card); };
+    list->specialCardCallback = [this](LiveOffer offer, EventCardBase* card) { specialCardAction(offer, card); };
+}
+
+void CoinStoreAlert::addFeaturedView() {
+    featuredView = put(container, CoinStoreFeature::create(), {0, cardsY() - CoinStoreList::kTopBarHeight / 2},
+                       {.scale = DeviceUtil::getCoinStoreScaleForPad()});
+    connect(featuredView);
+}
+
+void CoinStoreAlert::addFullList() {
+    fullList = put(container, CoinStoreAll::create(), {0, cardsY()}, {.from = At::BottomLeft});
+    connect(fullList);
+}
+
+// What has been bought leaves the store.
+void CoinStoreAlert::rebuildCards() {
+    if (featuredView) std::exchange(featuredView, nullptr)->removeFromParent();
+    if (!fullList) return addFeaturedView();
+    fullList->removeFromParent();
+    addFullList();
+}
+
+void CoinStoreAlert::playEntrance() {
+    if (std::exchange(cardsAreStale, false)) rebuildCards();
+    slideIn(backItem, pointIn(container, kBackAt, kFromRight), fitted(kWay, 0));
+    if (couponItem) {
+        slideIn(couponItem, pointIn(container, kCouponAt, kFromRight), fitted(kWay, 0));
+        couponItem->setOpacity(255);
+    }
+    slideIn(titleLabel, pointIn(container, {0, titleY()}, {.from = At::Top}), fitted(0, kWay));
+    slideIn(coinItem, pointIn(container, kCounterAt, kFromLeft), fitted(-kCounterWay, 0));
+    if (removeAdsBanner) {
+        removeAdsBanner->setOpacity(0);
+        removeAdsBanner->runAction(sequence({delay(0.34f), fadeIn(0.16f)}));
+    }
+    fullList ? fullList->showWithDelay(0) : featuredView->show();
+}
+
+void CoinStoreAlert::didShow() {
+    AlertTouchBase::didShow();
+    user()->getCouponData()->didOpenCoinStore();
+    checkPendingTransactions();
+}
+
+void CoinStoreAlert::playExit() {
+    const auto slideBy = [](Node* part, const Vec2& way) {
+        slideOut(part, part->getPosition(), part->getPosition() + way, kPassageTime);
+    };
+    const Vec2 toTheRight(fitted(kWay) - QNResolutionManager::getSafeLeftEdge(), 0);
+    slideBy(backItem, toTheRight);
+    if (coupon) {
+        coupon->hideDetailBubble();
+        slideBy(couponItem, toTheRight);
+        couponItem->runAction(sequence({delay(0.4f), fadeOut(0.1f)}));
+    }
+    slideOut(titleLabel, titleLabel->getPosition(), pointIn(container, {0, kWay - kUsualTitleDepth}, {.from = At::Top}),
+             kPassageTime);
+    slideBy(coinItem, {QNResolutionManager::getSafeRightEdge() - fitted(kCounterWay), 0});
+    if (removeAdsBanner) {
+        removeAdsBanner->setOpacity(255);
+        removeAdsBanner->runAction(fadeOut(0.16f));
+    }
+    const float cardsTime = fullList ? fullList->dismiss() : featuredView->dismiss(false);
+    runAfter(this, std::max(cardsTime, kPassageTime) + 0.1f, [this] { didDismiss(); });
+}
+
+void CoinStoreAlert::close() {
+    if (fullList && fullList->isShowing()) return;
+    leave(showsItemsWhenBack ? Bar::ShownBefore : Bar::Untouched);
+}
+
+void CoinStoreAlert::onTouchEnded(Touch* touch, Event* event) {
+    if (coupon && coupon->isDetailBubbleShowed()) return coupon->hideDetailBubble();
+    AlertTouchBase::onTouchEnded(touch, event);
+}
+
+void CoinStoreAlert::cardAction(CoinStoreCard* card) {
+    if (isDismissing()) return;
+    playButtonSound();
+    if (card->getType() == CoinStoreCard::Type::More) return showMore();
+    if (card->getProduct()) PurchaseFlow::buy(card->getProduct(), paySceneOf(source), gameData);
+}
+
+void CoinStoreAlert::specialCardAction(LiveOffer offer, EventCardBase* card) {
+    if (isDismissing()) return;
+    if (card->getProduct()) return PurchaseFlow::buy(card->getProduct(), paySceneOf(source), gameData);
+
+    // A store that is still coming cannot make way.
+    QNAlertBase* alert = isShowing() ? nullptr : createOfferAlert(offer, source);
+    if (!alert) return;
+    pushAlert(alert, Animation::Pop, Animation::Pop);
+    tell(willDismissWithAlertCallback, this, alert);
+}
+
+void CoinStoreAlert::showMore() {
+    if (fullList) return;
+    featuredView->runAction(sequence({delay(featuredView->dismiss(true)), hide()}));
+    addFullList();
+    addTouchBlock(0, fullList->getPositionY(), getContentSize().width, fitted(kBlockAboveCards));
+    fullList->setVisible(false);
+    fullList->showWithDelay(0.3f);
+}
+
+void CoinStoreAlert::showPurchase(IAPTransaction* transaction) {
+    cardsAreStale = true;
+    if (QNAlertBase* result = PurchaseResult::of(transaction).alert) giveWayTo(result);
+    PurchaseFlow::countForQuest(transaction, gameData);
+}
+
+void CoinStoreAlert::checkPendingTransactions() {
+    if (!getParent() || isMoving()) return;
+    const PurchaseResult result = PurchaseResult::checkPendingTransactions();
+    if (!result.alert) return;
+    cardsAreStale = true;
+    if (result.takesTheScreen()) return giveWayTo(result.alert);
+    result.alert->didDismissCallback = [self = RefPtr(this)](QNAlertBase*) { self->checkPendingTransactions(); };
+    result.alert->showInNode(getParent());
+}
+
+void CoinStoreAlert::giveWayTo(QNAlertBase* result) {
+    purchases->handOver(result);
+    dismiss();
+    announceRewards(result);
+}
+
+void CoinStoreAlert::announceRewards(QNAlertBase* next) {
+    if (!willDismissWithAlertCallback) return;
+    dismissedWithRewards = true;
+    tell(willDismissWithAlertCallback, this, next);
+}
+
+void CoinStoreAlert::rewardWithAdVideoCompleted() {
+    // A store that moves could not show the coins, and the video would be spent for nothing.
+    if (isMoving()) {
+        runAfter(this, 0.1f, [this] { rewardWithAdVideoCompleted(); });
+        return;
+    }
+    VideoData* videos = user()->getVideoData();
+    videos->coinStoreWatchSuccess();
+    reportStoreVideo(TAVideoAdScene::CoinStore, "CoinStoreFreeCoin", videos->getCoinStoreWatched());
+    QNAlertBase* coins = FreeCoinAlert::create();
+    pushAlert(coins);
+    user()->completeMission(MissionID::WatchCoinVideo, 1);
+    announceRewards(coins);
+}

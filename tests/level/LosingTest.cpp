@@ -1,0 +1,200 @@
+#include "app/ads/AdVideoCallback.h"
+#include "data/player/UserData.h"
+#include "data/player/attempts/LevelBeginData.h"
+#include "data/player/attempts/OneShotData.h"
+#include "data/player/attempts/PlayOnData.h"
+#include "data/player/progress/ABTestData.h"
+#include "data/player/rewards/CoinData.h"
+#include "data/player/rewards/LivesData.h"
+#include "engine/controls/MenuItem.h"
+#include "home/scene/MainLayerBase.h"
+#include "level/begin/LevelBeginAlert.h"
+#include "level/begin/LevelStart.h"
+#include "level/loss/OneShotFailAlert.h"
+#include "level/loss/PlayOnAlert.h"
+#include "level/loss/QuitLevelAlert.h"
+#include "puzzle/model/play/GameData.h"
+#include "puzzle/scene/GameLayer.h"
+#include "store/PayResultAlert.h"
+#include "store/coins/CoinStoreAlert.h"
+#include "tests/support/Bot.h"
+#include "tests/support/Game.h"
+#include "tests/support/PlayerSteps.h"
+
+namespace {
+
+using namespace progress;
+
+constexpr const char* kPay = "PlayOnAlert/ButtonGreen.png";
+constexpr const char* kWatch = "PlayOnAlert/ButtonBlue.png";
+
+class LosingTest : public GameTest {
+protected:
+    void enter(
+        int withCoins, LevelDifficulty difficulty = LevelDifficulty::Normal,
+        const std::function<void()>& save = [] {}) {
+        prepare([&] {
+            reach(difficulty);
+            setCoins(withCoins);
+            save();
+        });
+        start();
+        level = player()->getUnlockedLevelID();
+        player()->getLivesData()->use();
+        bot.open(level);
+    }
+
+    void runOutOfMoves() {
+        bot.lose();
+        await<PlayOnAlert>();
+    }
+
+    // Through all warnings.
+    template <class Dialog> void insist(const std::string& button) {
+        while (find<Dialog>()) {
+            tap(button);
+            seconds(0.6);
+        }
+    }
+
+    int movesAfterPlayingOn() {
+        awaitGone<PlayOnAlert>();
+        bot.awaitTurn();
+        return bot.play()->getMoves();
+    }
+
+    void expectAfterRestart(int lives, int withCoins) {
+        EXPECT_TRUE(countersHaveCaughtUp());
+        restart();
+        EXPECT_EQ(player()->getLivesData()->getNumReal(), lives);
+        EXPECT_EQ(player()->getCoinData()->getRealValue(), withCoins);
+        EXPECT_EQ(player()->getUnlockedLevelID(), level);
+    }
+
+    Bot bot{*this};
+    int level = 0;
+};
+
+TEST_F(LosingTest, GivingUpCostsTheLifeAndARetryAnother) {
+    enter(1000);
+    runOutOfMoves();
+    pressBack();
+    insist<PlayOnAlert>("Close0.webp");
+    await<LevelBeginAlert>();
+    draw("Level.Retry");
+    tap("Button5.webp");
+    awaitGone<LevelBeginAlert>();
+    await<GameLayer>();
+
+    runOutOfMoves();
+    insist<PlayOnAlert>("Close0.webp");
+    await<LevelBeginAlert>();
+    pressBack();
+    await<MainLayerBase>();
+    expectAfterRestart(3, 1000);
+}
+
+TEST_F(LosingTest, PlayingOnGrowsDearerAndIsPaidOnceForTwoTaps) {
+    enter(3000);
+    for (int time = 0; time < 2; ++time) {
+        runOutOfMoves();
+        EXPECT_EQ(find<PlayOnAlert>()->isVideoMode(), time == 0);
+        const Vec2 pay = middleOf(onScreen::findButton(kPay));
+        tapAt(pay);
+        tapAt(pay);
+        EXPECT_EQ(movesAfterPlayingOn(), 5);
+    }
+    expectAfterRestart(4, 3000 - 900 - 1400);
+}
+
+TEST_F(LosingTest, MissingCoinsAreBoughtWithoutLosingTheLevel) {
+    enter(0);
+    runOutOfMoves();
+    tap(kPay);
+    await<CoinStoreAlert>();
+    pressBack();
+    awaitGone<CoinStoreAlert>();
+
+    tap(kPay);
+    await<CoinStoreAlert>();
+    tap("$0.99");
+    tap("Common.OK");
+    awaitGone<PayResultAlert>();
+    tap(kPay);
+    EXPECT_EQ(movesAfterPlayingOn(), 5);
+    expectAfterRestart(4, 100);
+}
+
+TEST_F(LosingTest, OnlyAVideoThatWasWatchedPaysForMoreMoves) {
+    enter(1000);
+    runOutOfMoves();
+    for (const char* end : {"refuse", "fail", "close", "silent"}) {
+        setPhone("video", end);
+        tap(kWatch);
+        seconds(6);
+        ASSERT_TRUE(find<PlayOnAlert>()) << end;
+    }
+    setPhone("video", "");
+    tap(kWatch);
+    EXPECT_EQ(movesAfterPlayingOn(), 5);
+    EXPECT_EQ(player()->getPlayOnData()->getVideoWatchedNum(), 1);
+    expectAfterRestart(4, 1000);
+}
+
+TEST_F(LosingTest, AVideoThatReportsAfterCoinsWerePaidAddsNothing) {
+    enter(1000);
+    runOutOfMoves();
+    tap(kPay);
+    AdVideoCallback::adVideoCompleted({});
+    EXPECT_EQ(movesAfterPlayingOn(), 5);
+    EXPECT_EQ(player()->getPlayOnData()->getVideoWatchedNum(), 0);
+}
+
+TEST_F(LosingTest, WhoKeepsFailingGetsMoreForTheCoins) {
+    enter(1000, LevelDifficulty::Normal, [] {
+        player()->getABTestData()->setExtraPlayOn(ABTestTag::ExtraPlayOn);
+        for (int failure = 0; failure < 7; ++failure) player()->getLevelBeginData()->failCurrentLevel(playWithEvents());
+    });
+    bot.lose();
+    until([] { return find<PlayOnAlert>(); });
+    seconds(1);
+    draw("Level.ExtraMoves");
+    tapAt(middleOf(onScreen::findButton(kPay)));
+    EXPECT_EQ(player()->getCoinData()->getRealValue(), 1000);
+
+    await<PlayOnAlert>();
+    tap(kPay);
+    EXPECT_EQ(movesAfterPlayingOn(), 15);
+}
+
+TEST_F(LosingTest, QuittingIsAskedAboutAndCostsTheLife) {
+    enter(1000);
+    bot.move();
+    bot.awaitTurn();
+    bot.scene()->exitButtonAction();
+    tap("Common.Button.Continue");
+    awaitGone<QuitLevelAlert>();
+    EXPECT_TRUE(bot.move());
+    bot.awaitTurn();
+
+    bot.scene()->exitButtonAction();
+    await<QuitLevelAlert>();
+    insist<QuitLevelAlert>("Common.Button.Quit");
+    await<LevelBeginAlert>();
+    tap("Close0.webp");
+    await<MainLayerBase>();
+    expectAfterRestart(4, 1000);
+}
+
+TEST_F(LosingTest, ALostOneShotLevelIsAnOrdinaryOneFromThenOn) {
+    enter(1000, LevelDifficulty::OneShot);
+    runOutOfMoves();
+    insist<PlayOnAlert>("Close3.webp");
+    await<OneShotFailAlert>();
+    tap("Common.Button.Continue");
+    await<MainLayerBase>();
+    expectAfterRestart(4, 1000);
+    EXPECT_EQ(player()->getUnlockedLevel()->getDisplayDifficulty(), LevelDifficulty::Normal);
+}
+
+}
