@@ -6,6 +6,7 @@
 #include "engine/scene/Director.h"
 #include "guide/story/OutsideLayer.h"
 #include "puzzle/scene/GameLayer.h"
+#include "home/scene/MainScene.h"
 
 namespace {
 
@@ -17,22 +18,18 @@ void resetPlacing(Scene* scene, bool visible) {
 }
 
 Scene* homeScene(const SceneParamMain* home) {
+    const MainSource source = home->getSourceFrom();
     switch (home->getTargetScene()) {
     case MainSceneType::TreasureRoomFromRooms:
     case MainSceneType::TreasureRoomFromMap:
-        notBuilt("the treasure room: MainScene::treasureRoom");
-        break;
+        return MainScene::treasureRoom(source, false);
     case MainSceneType::MergeMap:
-        notBuilt("the merge map: MainScene::mergeScene");
-        break;
+        return MainScene::mergeScene(source);
     case MainSceneType::SnowRoom:
-        notBuilt("the snow room: MainScene::snowRoom");
-        break;
+        return MainScene::snowRoom(source);
     default:
-        notBuilt("the main room: MainScene::mainRoom");
-        break;
+        return MainScene::mainRoom(source);
     }
-    return Scene::create();
 }
 
 }

@@ -25,6 +25,7 @@
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/presentation/language/QNLanguageManager.h"
 #include "guide/story/OutsideLayer.h"
+#include "home/scene/MainScene.h"
 #include "rooms/model/StoryData.h"
 #include "ui/words/Pictures.h"
 #include "ui/words/Placing.h"
@@ -47,8 +48,7 @@ constexpr float kTimeServerTimeout = 20;
 Scene* unlockedRoomOf(StoryBuildingType building) {
     StoryData* story = DataManager::currentUser()->getStoryData();
     story->setCurrentRoomData(story->getUnlockedRoomData(building));
-    notBuilt("the current room: MainScene::currentRoom");
-    return Scene::create();
+    return MainScene::currentRoom(MainSource::Launch);
 }
 
 Scene* build(FirstScene scene) {
@@ -58,11 +58,9 @@ Scene* build(FirstScene scene) {
     case FirstScene::MainRoom:
         return unlockedRoomOf(StoryBuildingType::Main);
     case FirstScene::MergeMap:
-        notBuilt("the merge map: MainScene::mergeScene");
-        break;
+        return MainScene::mergeScene(MainSource::Launch);
     case FirstScene::TreasureRoom:
-        notBuilt("the treasure room: MainScene::treasureRoom");
-        break;
+        return MainScene::treasureRoom(MainSource::Launch, false);
     case FirstScene::CastleOutside:
         return OutsideLayer::scene();
     }

@@ -16,6 +16,8 @@
 #include "engine/scene/View.h"
 #include "framework/presentation/dialogs/QNAlertBase.h"
 #include "tests/support/Screen.h"
+#include "tests/support/Watchdog.h"
+#include "home/scene/bar/MainButtonLayer.h"
 
 #include <cmath>
 #include <cstdlib>
@@ -36,7 +38,9 @@ int framesIn(double time) { return static_cast<int>(std::lround(time / kFrame));
 
 // Ends the test, so that its next line finds no null.
 [[noreturn]] void fail(const std::string& complaint, const Game::Where& where) {
-    const std::string message = complaint + '\n' + onScreen::describe();
+    const std::string holder = Watchdog::whatHolds();
+    const std::string message =
+        complaint + (holder.empty() ? "" : " The player is held by " + holder + '.') + '\n' + onScreen::describe();
     const int line = static_cast<int>(where.line());
     ADD_FAILURE_AT(where.file_name(), line) << message;
     throw testing::AssertionException({testing::TestPartResult::kFatalFailure, where.file_name(), line, ""});
@@ -77,6 +81,7 @@ struct Game::State {
     std::map<int, Vec2> fingers;
     std::set<std::string> missing;
     std::vector<std::string> allowedMissing;
+    Watchdog watchdog;
     int nodesBefore = Node::getLiveCount();
 
     void complainOfMissing() {
@@ -113,6 +118,8 @@ void Game::switchOn() {
     if (state->launched) throw std::logic_error("the game is running already");
     // What the test has asked for meanwhile has read other files.
     endSharedObjects();
+    MainButtonLayer::forgetWorldPositions();
+    state->watchdog.reset();
     GameView::load();
     director().setFixedStep(kFrame);
     director().setDrawingFrames(false);
@@ -168,6 +175,8 @@ void Game::frames(int count) {
     for (int i = 0; i < count; i++) {
         GameView::passTime(kFrame);
         GameView::drawFrame();
+        if (const std::string holder = state->watchdog.pass(kFrame); !holder.empty())
+            ADD_FAILURE() << "The player is stuck: nothing can be tapped because of " << holder << '.';
     }
 }
 

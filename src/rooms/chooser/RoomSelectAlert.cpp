@@ -6,7 +6,6 @@
 #include "data/events/challenge/TreasureChallenge.h"
 #include "data/player/UserData.h"
 #include "data/player/progress/SnowItemData.h"
-#include "engine/app/Log.h"
 #include "engine/controls/Menu.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/FadeTransition.h"
@@ -22,6 +21,7 @@
 #include "ui/actions/Entrances.h"
 #include "ui/util/StringUtil.h"
 #include "ui/words/Words.h"
+#include "home/scene/MainScene.h"
 
 namespace {
 
@@ -332,19 +332,13 @@ void RoomSelectAlert::pressRoom(RoomCard* card) {
     RoomData* room = story()->getRoomData(card->getBuildingType(), card->getBuildingID(), card->getRoomID());
     if (!room) return;
     DataManager::currentUser()->setCurrentRoomData(room);
-    enter([] {
-        notBuilt("MainScene: currentRoom");
-        return Scene::create();
-    });
+    enter([] { return MainScene::currentRoom(MainSource::RoomChange); });
 }
 
 void RoomSelectAlert::pressTreasureRoom() {
     TreasureChallenge* challenge = DataManager::currentUser()->getTreasureChallenge();
     if (challenge->isOpen())
-        return enter([] {
-            notBuilt("MainScene: treasureRoom");
-            return Scene::create();
-        });
+        return enter([] { return MainScene::treasureRoom(MainSource::RoomChange, false); });
     showMessage(uiText(challenge->isChanceToJoin() ? "TreasureChallenge.Hint.Play" : "Common.TreasureFinish.Hint"));
 }
 

@@ -1,0 +1,172 @@
+// What the buttons of the home bar do. A feature's action stands in its own folder, and has a row here.
+
+#include "data/DataManager.h"
+#include "data/events/collect/TreasureCollect.h"
+#include "data/events/dungeon/DungeonQuestData.h"
+#include "data/events/race/RaceChallenge.h"
+#include "data/events/streak/StreakWinChallenge.h"
+#include "data/daily/DailyMissionsData.h"
+#include "data/player/UserData.h"
+#include "engine/app/Log.h"
+#include "events/streak/StreakGiftAlert.h"
+#include "home/help/CrownHelpAlert.h"
+#include "home/items/daily/MainDownloadItem.h"
+#include "home/items/events/CollectProgressItem.h"
+#include "home/items/AnimatedItem.h"
+#include "home/items/events/MainStreakWinItem.h"
+#include "home/rewards/RewardsAlert.h"
+#include "home/scene/MainLayerBase.h"
+#include "home/scene/bar/MainButtonLayer.h"
+#include "level/LivesStoreAlert.h"
+#include "merge/model/MergeCastleData.h"
+#include "merge/model/MergeData.h"
+#include "merge/model/MergeGardenData.h"
+#include "rooms/chooser/RoomSelectAlert.h"
+#include "ui/util/StringUtil.h"
+#include "ui/util/UIText.h"
+#include "data/events/collect/TreasureCollectItemCfg.h"
+
+#include <algorithm>
+#include <optional>
+
+namespace {
+
+using Type = MainMenuItemType;
+
+UserData* user() { return DataManager::currentUser(); }
+
+void showStreakGift(MainLayerBase* home) {
+    StreakGiftAlert* gift = StreakGiftAlert::createFor(user()->getStreakWinChallenge()->getType());
+    if (gift) gift->playCallback = [home] { home->quickPlayAction(); };
+    home->present(gift);
+}
+
+void showDownload(MainLayerBase* home) {
+    if (const MainDownloadItem* button = home->getButtonLayer()->getDownloadItem())
+        home->showDownloadAlert(button->getAssetInfo());
+}
+
+struct ActionRow {
+    Type type;
+    void (*press)(MainLayerBase* home);
+};
+
+constexpr ActionRow kActions[] = {
+    // The counters.
+    {Type::Coin, [](MainLayerBase* home) { home->showCoinStoreAlert(); }},
+    {Type::Lives, [](MainLayerBase* home) { home->showLiveStoreAlert(LivesStoreSource::Home); }},
+    {Type::Crown, [](MainLayerBase* home) { home->present(CrownHelpAlert::create()); }},
+
+    // Rooms, and the ways to the other home screens.
+    {Type::Room, [](MainLayerBase* home) { home->presentFullScreen(RoomSelectAlert::create(home->getRoomData())); }},
+    {Type::Download, showDownload},
+    {Type::BackHome, [](MainLayerBase* home) { home->goBackHome(); }},
+    {Type::Castle, [](MainLayerBase* home) { home->enterCastle(); }},
+    {Type::Garden, [](MainLayerBase* home) { home->enterGarden(); }},
+    {Type::SnowRoom, [](MainLayerBase* home) { home->enterSnowRoom(); }},
+    {Type::PlayTreasureBonus, [](MainLayerBase* home) { home->tryToEnterTreasureRoom(); }},
+
+    // Settings and updates.
+
+    // The stores.
+
+    // Offers and holiday sales.
+
+    // The daily features.
+
+    // Races and the dungeon.
+
+    // The treasure collect and the win streak.
+    {Type::StreakWin, showStreakGift},
+};
+
+// Each scene answers those that it has.
+constexpr Type kButtonsOfScenes[] = {
+    Type::None,       Type::Money,     Type::Star,          Type::Flower,          Type::CupChallenge,
+    Type::QuickChange, Type::Treasure, Type::Play,          Type::PlayTreasure,    Type::MergeStore,
+    Type::MergeBook,  Type::Design,    Type::QuickChangeBack, Type::MergeLevelBox, Type::MergeBubble,
+};
+
+// What a locked button says in the place of its action.
+struct Lock {
+    const char* key;
+    int level;
+};
+
+template <class Item> bool looksLocked(const MainMenuItem* item) {
+    const auto* button = dynamic_cast<const Item*>(item);
+    return button && button->isDisplayLocked();
+}
+
+std::optional<Lock> lockIf(bool locked, const char* key, int level) {
+    return locked ? std::optional(Lock{key, level}) : std::nullopt;
+}
+
+std::optional<Lock> lockOf(const MainMenuItem* item) {
+    switch (item->getItemType()) {
+    case Type::CollectProgress: {
+        const bool ofGems = user()->getTreasureCollect()->getCollectType() == ElementCollectType::Red;
+        return lockIf(looksLocked<CollectProgressItem>(item),
+                      ofGems ? "TreasureMystery.Reach.Glint" : "TreasureMystery.Reach.Firework",
+                      kTreasureCollectUnlockLevel);
+    }
+    case Type::StreakWin: {
+        const bool isRoyal = user()->getStreakWinChallenge()->getType() == StreakWinType::RoyalGift;
+        return lockIf(looksLocked<MainStreakWinItem>(item),
+                      isRoyal ? "StreakWinChallenge.Reach.Royal" : "StreakWinChallenge.Reach.Magic",
+                      StreakWinChallenge::kUnlockLevel);
+    }
+    case Type::DailyMissions:
+        return lockIf(looksLocked<AnimatedItem>(item), "DailyMissions.Reach", DailyMissionsData::kUnlockLevel);
+    case Type::RaceChallenge:
+        return lockIf(looksLocked<AnimatedItem>(item), "RaceChallenge.Reach", RaceChallenge::kUnlockLevel);
+    case Type::DungeonQuest:
+        user()->getDungeonQuestData()->updateStatus();
+        return lockIf(looksLocked<AnimatedItem>(item), "DungeonQuest.Reach", DungeonQuestData::kUnlockLevelID);
+    case Type::Castle:
+        return lockIf(looksLocked<AnimatedItem>(item), "MergeCastle.Unlock", MergeCastleData::kUnlockLevel);
+    case Type::Garden: {
+        const MergeGardenData* garden = user()->getMergeData()->getGardenData();
+        return lockIf(!garden->isOpen(), "MergeGarden.Reach", garden->getUnlockLevel());
+    }
+    default:
+        return std::nullopt;
+    }
+}
+
+void showCollectAllFinalRewards(MainLayerBase* home, const RefVector<TreasureCollectItemCfg>& stages,
+                                quarn2d::QNCallFuncO* done) {
+    RefVector<Reward> rewards;
+    for (const TreasureCollectItemCfg* stage : stages) rewards.append(stage->getRewards());
+    RewardsAlert* alert = RewardsAlert::create(rewards, 1, false);
+    if (!alert) return done->execute();
+    alert->setOnCollectAction(done);
+    home->present(alert);
+}
+
+}
+
+void MainLayerBase::onMainButtonLayerDidPress(MainMenuItem* item) {
+    if (buttonLayer) buttonLayer->hideCollectRewardDetail();
+    if (!item) return;
+    stopButtonHint();
+    if (const std::optional<Lock> lock = lockOf(item))
+        return showMessage(StringUtil::replaceLocalizedStringNum(uiText(lock->key), lock->level));
+
+    const Type type = item->getItemType();
+    if (const ActionRow* action = std::ranges::find(kActions, type, &ActionRow::type); action != std::end(kActions))
+        return action->press(this);
+    if (std::ranges::count(kButtonsOfScenes, type) == 0) notBuilt("a home button without a row in kActions");
+}
+
+void MainLayerBase::bindFeatureCallbacks() {
+    buttonLayer->finalRewardsCallback = std::bind_front(showCollectAllFinalRewards, this);
+    buttonLayer->boxRewardCallback = [](TreasureCollectItemCfg*, quarn2d::QNCallFuncO* done) {
+        notBuilt("CollectRewardBoxAlert: showCollectBoxReward");
+        done->execute();
+    };
+    buttonLayer->grandPrizeCallback = [](TreasureCollectItemCfg*, quarn2d::QNCallFuncO* done) {
+        notBuilt("CollectRewardSingleAlert: showCollectGrandPrize");
+        done->execute();
+    };
+}

@@ -1,0 +1,70 @@
+#include "home/tasks/MainTaskFactory.h"
+
+#include "home/tasks/MainTaskDownloadMainRoom.h"
+#include "guide/tasks/MainTaskGuideRoom.h"
+#include "guide/tasks/MainTaskGuideSnow.h"
+#include "home/tasks/MainTaskNewRoom.h"
+#include "home/tasks/MainTaskNewSnow.h"
+#include "home/tasks/MainTaskSnowReward.h"
+
+#include <algorithm>
+
+namespace {
+
+struct TaskRow {
+    MainTaskType type;
+    bool (*isDue)(MainLayerBase* layer);
+    RefPtr<MainTaskBase> (*create)(MainLayerBase* layer, MainTaskBase::Callback completed);
+};
+
+template <class Task> constexpr TaskRow task(MainTaskType type) {
+    return {type, Task::checkTaskEnable,
+            [](MainLayerBase* layer, MainTaskBase::Callback completed) -> RefPtr<MainTaskBase> {
+                return makeRef<Task>(layer, std::move(completed));
+            }};
+}
+
+// The order in which they come is the controller's.
+constexpr TaskRow kTasks[] = {
+    // Rooms and their tutorials.
+    task<MainTaskNewRoom>(MainTaskType::NewRoom),
+    task<MainTaskDownloadMainRoom>(MainTaskType::DownloadMainRoom),
+    task<MainTaskNewSnow>(MainTaskType::NewSnow),
+    task<MainTaskSnowReward>(MainTaskType::SnowReward),
+    task<MainTaskGuideRoom>(MainTaskType::GuideRoom),
+    task<MainTaskGuideSnow>(MainTaskType::GuideSnow),
+
+    // Purchases, updates, consent and rating.
+
+    // The stores.
+
+    // Offers and holiday sales.
+
+    // The daily features.
+
+    // Races and the dungeon.
+
+    // The treasure collect and the win streak.
+
+    // The treasure room.
+
+    // The merge map.
+};
+
+const TaskRow* rowOf(MainTaskType type) {
+    const TaskRow* row = std::ranges::find(kTasks, type, &TaskRow::type);
+    return row == std::end(kTasks) ? nullptr : row;
+}
+
+}
+
+bool MainTaskFactory::checkTaskEnable(MainTaskType type, MainLayerBase* layer) {
+    const TaskRow* row = rowOf(type);
+    return row && row->isDue(layer);
+}
+
+RefPtr<MainTaskBase> MainTaskFactory::newTask(MainTaskType type, MainLayerBase* layer,
+                                              MainTaskBase::Callback completed) {
+    if (const TaskRow* row = rowOf(type)) return row->create(layer, std::move(completed));
+    return makeRef<MainTaskBase>(type, layer, std::move(completed));
+}

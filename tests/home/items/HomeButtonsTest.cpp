@@ -1,0 +1,229 @@
+#include "app/assets/QNAssetInfo.h"
+#include "data/daily/DailyMissionsData.h"
+#include "data/events/collect/TreasureCollect.h"
+#include "data/events/collect/TreasureCollectItemCfg.h"
+#include "data/events/dungeon/DungeonQuestData.h"
+#include "data/events/race/RaceChallenge.h"
+#include "data/events/streak/StreakWinChallenge.h"
+#include "data/offers/PiggyBankData.h"
+#include "data/player/rewards/MoneyData.h"
+#include "home/items/daily/MainDailyMissionsItem.h"
+#include "home/items/daily/MainDownloadItem.h"
+#include "home/items/daily/MainVersionUpdateItem.h"
+#include "home/items/events/CollectProgressItem.h"
+#include "home/items/events/CupChallengeItem.h"
+#include "home/items/events/MainContestItem.h"
+#include "home/items/events/MainStreakWinItem.h"
+#include "home/items/merge/MainMergeBookItem.h"
+#include "home/items/merge/MainMergeLevelBoxItem.h"
+#include "home/items/merge/MainMergeStoreItem.h"
+#include "home/items/offers/MainCouponItem.h"
+#include "home/items/offers/MainHolidayItem.h"
+#include "home/items/offers/MainPiggyItem.h"
+#include "home/items/places/MainBackHomeItem.h"
+#include "home/items/places/MainCastleItem.h"
+#include "home/items/places/MainGardenItem.h"
+#include "home/items/places/MainTreasureItem.h"
+#include "merge/model/MergeData.h"
+#include "merge/model/boxes/MergeLevelBox.h"
+#include "tests/support/HomeTest.h"
+#include "tests/support/EveryDialog.h"
+#include "ui/animation/UISpineAnimation.h"
+#include "ui/buttons/MainItemTime.h"
+#include "ui/words/Words.h"
+#include "data/DateUtil.h"
+
+using namespace quarn2d;
+
+namespace {
+
+template <class T> T* partOf(const Node* button) {
+    for (T* part : onScreen::all<T>()) {
+        if (onScreen::buttonOf(part) == button) return part;
+    }
+    return nullptr;
+}
+
+class HomeButtonsTest : public HomeTest {};
+
+// Those that no main room has at one time, to be looked at.
+TEST_F(HomeButtonsTest, AllHaveTheirPictures) {
+    prepareAtLevel(5);
+    startAtHome();
+    Resources resources;
+    resources.load({.sheets = {"TreasureLayer/TreasureRoomLayer"}});
+    bar()->setVisible(false);
+    std::vector<MainMenuItem*> buttons = {MainCouponItem::create(MainCouponItem::DisplayType::Coin, nullptr),
+                                          MainCouponItem::create(MainCouponItem::DisplayType::Money, nullptr),
+                                          MainVersionUpdateItem::create(nullptr),
+                                          MainDownloadItem::create(makeValue<QNAssetInfo>("Pack"), nullptr),
+                                          MainMergeStoreItem::create(nullptr),
+                                          MainMergeBookItem::create(nullptr),
+                                          MainMergeLevelBoxItem::create(nullptr),
+                                          MainCastleItem::create(nullptr),
+                                          MainBackHomeItem::create(nullptr),
+                                          MainTreasureItem::create(nullptr),
+                                          CupChallengeItem::create(nullptr)};
+    for (int type = static_cast<int>(Type::ChristmasGift); type <= static_cast<int>(Type::NewYear); ++type)
+        buttons.push_back(MainHolidayItem::create(Type{type}, nullptr));
+
+    Menu* menu = putMenu(home(), 5);
+    int place = 0;
+    for (MainMenuItem* item : buttons) {
+        put(menu, item, {-1140 + 380 * (place % 7), 450 - 450 * (place / 7)});
+        ++place;
+    }
+    seconds(0.1);
+    draw("HomeButtons.Others");
+    seconds(10);
+    EXPECT_EQ(findOverflows(menu), std::vector<std::string>());
+}
+
+class HolidayButtonTest : public HomeTest, public testing::WithParamInterface<std::pair<const char*, MainMenuItemType>> {
+protected:
+    HolidayButtonTest() : HomeTest(GetParam().first) {}
+};
+
+TEST_P(HolidayButtonTest, CountsDownItsWeek) {
+    prepareAtLevel(12);
+    startAtHome();
+    const MainMenuItem* offer = button(GetParam().second);
+    ASSERT_TRUE(offer);
+    stayAway(6.5 * kDailySecondsPerDay);
+    seconds(1.1);
+    EXPECT_TRUE(std::ranges::any_of(onScreen::all<Digits>(), [offer](Digits* clock) {
+        return onScreen::buttonOf(clock) == offer && clock->getString().starts_with("11s59s");
+    }));
+    stayAway(kDailySecondsPerDay);
+    seconds(1.1);
+    EXPECT_EQ(partOf<Label>(offer)->getString(), uiText("Common.Finished"));
+}
+
+INSTANTIATE_TEST_SUITE_P(Holidays, HolidayButtonTest,
+                         testing::Values(std::pair("2025-11-16 12:00", MainMenuItemType::HarvestSale),
+                                         std::pair("2025-10-28 12:00", MainMenuItemType::Halloween),
+                                         std::pair("2025-11-21 12:00", MainMenuItemType::Thanksgiving),
+                                         std::pair("2025-11-28 12:00", MainMenuItemType::BlackFriday),
+                                         std::pair("2025-12-08 12:00", MainMenuItemType::ChristmasGift),
+                                         std::pair("2025-12-22 12:00", MainMenuItemType::ChristmasGift2),
+                                         std::pair("2025-12-31 12:00", MainMenuItemType::NewYear),
+                                         std::pair("2026-02-10 12:00", MainMenuItemType::Valentine),
+                                         std::pair("2027-02-04 12:00", MainMenuItemType::LunarNewYear)),
+                         [](const auto& test) { return "Type" + std::to_string(static_cast<int>(test.param.second)); });
+
+TEST_F(HomeButtonsTest, LoseTheirLocksWhenTheirFeaturesOpen) {
+    prepareAtLevel(120);
+    startAtHome();
+    for (const char* label : {"LV.25", "LV.35", "LV.50", "LV.80", "LV.100"}) EXPECT_TRUE(shows(label));
+
+    sample::openEvents();
+    EXPECT_GT(bar()->getGardenItem()->playUnlockAnim(), 0);
+    EXPECT_EQ(bar()->getGardenItem()->playUnlockAnim(), 0);
+    bar()->getDailyMissionsItem()->playUnlockAnimation();
+    bar()->getStreakWinItem()->playUnlockAnim();
+    for (const Type type : {Type::RaceChallenge, Type::DungeonQuest}) button<MainContestItem>(type)->playAnimationUnlock();
+    seconds(2);
+    for (const char* label : {"LV.25", "LV.35", "LV.50", "LV.80", "LV.100"}) EXPECT_FALSE(shows(label)) << label;
+    for (const Type type : {Type::RaceChallenge, Type::DungeonQuest, Type::StreakWin})
+        EXPECT_TRUE(partOf<MainItemTime>(button(type)));
+}
+
+TEST_F(HomeButtonsTest, RaiseTheLookOfADownloadThatHasFailed) {
+    prepareAtLevel(5);
+    startAtHome();
+    const RefPtr<QNAssetInfo> pack = makeRef<QNAssetInfo>("Pack");
+    MainDownloadItem* item = put(putMenu(home()), MainDownloadItem::create(pack, nullptr));
+    const auto lookAfter = [&](QNAssetStatus status) {
+        pack->setStatus(status);
+        seconds(1.1);
+        std::vector<UISpineAnimation*> looks = onScreen::all<UISpineAnimation>();
+        std::erase_if(looks, [item](Node* look) { return onScreen::buttonOf(look) != item; });
+        return looks.back()->getFileID();
+    };
+    EXPECT_EQ(lookAfter(QNAssetStatus::Downloading), UISpineFileID::MainItemDownloading);
+    EXPECT_EQ(lookAfter(QNAssetStatus::Failed), UISpineFileID::MainItemDownloadFail);
+    lookAfter(QNAssetStatus::Ready);
+    EXPECT_EQ(item->getDisplayStatus(), MainDownloadItem::DisplayStatus::Success);
+}
+
+TEST_F(HomeButtonsTest, CountCoinsIntoThePiggyBankUntilItCanBeOpened) {
+    prepareAtLevel(30);
+    startAtHome();
+    PiggyBankData* bank = user()->getPiggyBankData();
+    MainPiggyItem* pig = bar()->getPiggyItem();
+    bank->collectCoin(300);
+    home()->playPiggyBankCoinCollectAnim();
+    pig->playCollectCoinAnim();
+    seconds(5);
+    EXPECT_EQ(partOf<Digits>(pig)->getString(), std::to_string(bank->getCollectedNum()));
+
+    bank->collectCoin(99'999);
+    pig->playCollectCoinAnim();
+    seconds(1);
+    EXPECT_FALSE(shows("Common.Open"));
+    seconds(1);
+    EXPECT_TRUE(shows("Common.Open"));
+}
+
+TEST_F(HomeButtonsTest, PassTheStagesOfTheTreasureCollectOneByOne) {
+    prepareAtLevel(30, sample::openEvents);
+    startAtHome();
+    TreasureCollect* collect = user()->getTreasureCollect();
+    CollectProgressItem* item = bar()->getCollectProgressItem();
+    std::vector<int> shown;
+    const auto showOne = [&](TreasureCollectItemCfg* stage, QNCallFuncO* done) {
+        shown.push_back(stage->getID());
+        home()->runAction(sequence({delay(1), done}));
+    };
+    bar()->boxRewardCallback = bar()->grandPrizeCallback = showOne;
+    bar()->finalRewardsCallback = [&](const RefVector<TreasureCollectItemCfg>& stages, QNCallFuncO* done) {
+        for (const TreasureCollectItemCfg* stage : stages) shown.push_back(stage->getID());
+        home()->runAction(done);
+    };
+    int completions = 0;
+    item->progressCompletedCallback = [&] { ++completions; };
+
+    collect->rewardNum(collect->getNextCollectCount() + collect->getNextCollectCfg(1)->getCount() + 1, 1);
+    item->updateProgress();
+    item->updateProgress();
+    until([&] { return completions > 0; });
+    std::ranges::sort(shown);
+    EXPECT_EQ(shown, (std::vector{1, 2}));
+    EXPECT_EQ(completions, 1);
+    EXPECT_EQ(item->getCurrentCollectItemCfg()->getID(), 3);
+    EXPECT_EQ(partOf<Digits>(item)->getString(), "1 s " + std::to_string(collect->getNextCollectCount()));
+
+    kill();
+    startAtHome();
+    EXPECT_EQ(user()->getTreasureCollect()->getCollectedStage(), 2);
+}
+
+TEST_F(HomeButtonsTest, ReceiveWhatLevelsHaveEarned) {
+    prepareAtLevel(120, sample::openEvents);
+    startAtHome();
+    StreakWinChallenge* streak = user()->getStreakWinChallenge();
+    streak->levelCompleted();
+    // At this level the garden would long be open.
+    Resources resources;
+    resources.load({.sheets = {"Common/MergeCollectNum"}});
+    user()->getMoneyData()->addLastLevelRewardNum(7);
+    user()->getMergeData()->getLevelBoxData()->addLastLevelRewardNum(2);
+
+    home()->playStreakWinCollectAnim();
+    home()->playRaceChallengeCollectAnim();
+    home()->playDailyMissionsCollectAnim(12);
+    home()->playLevelBoxAndMoneyCollectAnim();
+    seconds(0.7);
+    draw("HomeButtons.Flights");
+    std::vector<std::string> numbers;
+    for (const Digits* label : onScreen::all<Digits>()) {
+        if (label->getParent() == home()) numbers.push_back(label->getString());
+    }
+    EXPECT_EQ(numbers, (std::vector<std::string>{"+12", "+2", "+7"}));
+    EXPECT_FALSE(streak->isSyned());
+    seconds(5);
+    EXPECT_TRUE(streak->isSyned());
+    EXPECT_FALSE(shows("MainButtonLayer/DailyMissions/Star.png"));
+}
+
+}

@@ -1,0 +1,197 @@
+#include "data/events/collect/TreasureCollect.h"
+#include "data/offers/PayData.h"
+#include "data/offers/StoreCouponData.h"
+#include "engine/scene/Director.h"
+#include "framework/presentation/layout/QNResolutionManager.h"
+#include "home/scene/MainButtonHintLayer.h"
+#include "home/scene/bar/MainButtonLeft.h"
+#include "home/scene/bar/MainButtonRight.h"
+#include "home/scene/bar/MainButtonTop.h"
+#include "level/begin/LevelBeginAlert.h"
+#include "tests/support/HomeTest.h"
+#include "tests/support/Allocations.h"
+#include "tests/support/EveryDialog.h"
+#include "ui/util/Fitted.h"
+#include "ui/util/StringUtil.h"
+#include "ui/util/UIText.h"
+
+namespace {
+
+using Type = MainMenuItemType;
+using Status = MainButtonLayer::DisplayStatus;
+
+// The buttons that can be seen, from the top.
+std::vector<MainMenuItem*> buttonsOf(const Node* part) {
+    std::vector<MainMenuItem*> found;
+    for (MainMenuItem* item : onScreen::all<MainMenuItem>()) {
+        if (!part || item->getParent()->getParent() == part) found.push_back(item);
+    }
+    std::ranges::stable_sort(found, std::greater(), [](const Node* item) { return Game::middleOf(item).y; });
+    return found;
+}
+
+std::vector<Type> typesOf(const Node* part) {
+    std::vector<Type> types;
+    for (const MainMenuItem* item : buttonsOf(part)) types.push_back(item->getItemType());
+    return types;
+}
+
+// Without the margin that pictures have.
+Rect coreOf(const Node* button) {
+    const Size size = button->getContentSize();
+    const Vec2 low = button->toWorld(Vec2(size) * 0.1f);
+    const Vec2 high = button->toWorld(Vec2(size) * 0.9f);
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+struct Device {
+    const char* name;
+    Size screen;
+    const char* cutOut = "";
+};
+
+class BarOnDeviceTest : public HomeTest, public testing::WithParamInterface<std::tuple<Device, bool>> {
+protected:
+    // Halloween.
+    BarOnDeviceTest() : HomeTest("2025-10-28 12:00") {}
+};
+
+TEST_P(BarOnDeviceTest, KeepsItsButtonsApartAndOnTheScreen) {
+    const auto& [device, withEvents] = GetParam();
+    screenSize = device.screen;
+    setPhone("insets", device.cutOut);
+    prepareAtLevel(withEvents ? 120 : 3, withEvents ? sample::openEvents : nullptr);
+    startAtHome();
+    seconds(1.5);
+    draw(std::string("HomeBar.") + device.name + (withEvents ? ".All" : ".None"));
+
+    const Rect safe = quarn2d::QNResolutionManager::getSafeWinRect();
+    const std::vector<MainMenuItem*> buttons = buttonsOf(nullptr);
+    EXPECT_EQ(buttons.size(), withEvents ? 19u : 9u);
+    for (MainMenuItem* one : buttons) {
+        const Rect box = coreOf(one);
+        EXPECT_TRUE(safe.contains(box.origin) && safe.contains(box.origin + Vec2(box.size))) << onScreen::describe(one);
+        for (MainMenuItem* other : buttons)
+            EXPECT_TRUE(one <= other || !box.intersects(coreOf(other))) << onScreen::describe(one) << onScreen::describe(other);
+    }
+    EXPECT_EQ(findOverflows(bar()), std::vector<std::string>());
+}
+
+INSTANTIATE_TEST_SUITE_P(Screens, BarOnDeviceTest,
+                         testing::Combine(testing::Values(Device{"Narrow", {960, 720}}, Device{"Wide", {1728, 720}},
+                                                          Device{"CutOut", {1560, 720}, "0,90,0,0"}),
+                                          testing::Bool()),
+                         [](const auto& test) {
+                             return std::get<0>(test.param).name + std::string(std::get<1>(test.param) ? "All" : "None");
+                         });
+
+class HomeBarTest : public HomeTest {};
+
+TEST_F(HomeBarTest, BringsBackWhatWasShownBeforeItWasHidden) {
+    prepareAtLevel(40);
+    startAtHome();
+    const Vec2 besideLives = MainButtonTop::kWorldCoinsItemPosition;
+    HomeBar::notifyShowItemsOnlyCoin();
+    // Turned round on its way.
+    seconds(0.2);
+    HomeBar::notifyHideItems();
+    seconds(1);
+    EXPECT_TRUE(typesOf(nullptr).empty());
+
+    HomeBar::notifyShowItems();
+    seconds(1);
+    EXPECT_EQ(bar()->getButtonStatus(), Status::OnlyCoin);
+    EXPECT_EQ(typesOf(nullptr), std::vector{Type::Coin});
+    EXPECT_TRUE(buttonsOf(nullptr)[0]->containsWorldPoint(MainButtonTop::kWorldCoinsItemPosition));
+
+    HomeBar::notifyShowItemsNormal();
+    EXPECT_EQ(MainButtonTop::kWorldCoinsItemPosition, besideLives);
+    awaitBar();
+    EXPECT_TRUE(button(Type::Coin)->containsWorldPoint(besideLives));
+}
+
+TEST_F(HomeBarTest, KeepsTheFifthPlaceForAnUpdateAndClosesRanks) {
+    setPhone("remote.latest_client_version", "99.0.0");
+    prepareAtLevel(120, sample::openEvents);
+    startAtHome();
+    seconds(1);
+    bar()->updateRightItems();
+    EXPECT_EQ(typesOf(bar()->getMainButtonRight()),
+              (std::vector{Type::Piggy, Type::Spin, Type::Sale, Type::GoldPass, Type::VersionUpdate}));
+    EXPECT_EQ(typesOf(bar()->getMainButtonLeft()), (std::vector{Type::StreakWin, Type::RaceChallenge, Type::DungeonQuest}));
+    EXPECT_EQ(bar()->getMainButtonLeft()->getLeftRightLayout(), MainButtonPart::LeftRightLayout::Compact);
+
+    // The special offer runs out before the player's eyes, and makes room.
+    stayAway(SpecialOfferData::kOfferDuration - 5);
+    EXPECT_TRUE(button(Type::Sale));
+    seconds(7);
+    EXPECT_EQ(typesOf(bar()->getMainButtonRight()),
+              (std::vector{Type::Piggy, Type::Spin, Type::GoldPass, Type::Daily, Type::VersionUpdate}));
+}
+
+TEST_F(HomeBarTest, TellsAtWhichLevelALockedButtonOpens) {
+    struct Case {
+        int level;
+        Type type;
+        const char* key;
+        int opensAt;
+    };
+    const Case cases[] = {{10, Type::CollectProgress, "TreasureMystery.Reach.Glint", 21},
+                          {10, Type::DailyMissions, "DailyMissions.Reach", 25},
+                          {10, Type::Garden, "MergeGarden.Reach", 35},
+                          {85, Type::StreakWin, "StreakWinChallenge.Reach.Royal", 100},
+                          {85, Type::RaceChallenge, "RaceChallenge.Reach", 80},
+                          {85, Type::DungeonQuest, "DungeonQuest.Reach", 50}};
+    for (const int level : {10, 85}) {
+        prepareAtLevel(level);
+        startAtHome();
+        for (const Case& row : cases) {
+            if (row.level != level) continue;
+            press(row.type);
+            seconds(0.3);
+            EXPECT_TRUE(shows(StringUtil::replaceLocalizedStringNum(uiText(row.key), row.opensAt))) << row.key;
+            EXPECT_TRUE(bar()->didShowNormalItems());
+        }
+        draw("HomeBar.Locked" + std::to_string(level));
+        quit();
+    }
+}
+
+TEST_F(HomeBarTest, PointsAnIdleBeginnerAtPlay) {
+    prepareAtLevel(MainButtonHintLayer::kHintShowMaxLevel);
+    startAtHome();
+    seconds(2.5);
+    EXPECT_FALSE(shows("Guide/Hand.png"));
+    seconds(1);
+    EXPECT_TRUE(button(Type::Play)->containsWorldPoint(await("Guide/Hand.png")->toWorldFromAnchor({})));
+
+    press(Type::Play);
+    await<LevelBeginAlert>();
+    seconds(5);
+    EXPECT_FALSE(shows("Guide/Hand.png"));
+    pressBack();
+    await("Guide/Hand.png");
+
+    quit();
+    prepareAtLevel(MainButtonHintLayer::kHintShowMaxLevel + 1);
+    startAtHome();
+    seconds(5);
+    EXPECT_FALSE(shows("Guide/Hand.png"));
+}
+
+TEST_F(HomeBarTest, AllocatesOnlyWhenItsClocksTick) {
+    prepareAtLevel(120, sample::openEvents);
+    startAtHome();
+    seconds(10);
+    constexpr int kSeconds = 12;
+    int busyFrames = 0;
+    for (int frame = 0; frame < kSeconds * 60; ++frame) {
+        const Allocations allocations;
+        Director::sharedInstance()->frame();
+        busyFrames += allocations.count() > 0;
+    }
+    // All countdowns tick together; the gold pass looks at the clock every three seconds.
+    EXPECT_LE(busyFrames, kSeconds + kSeconds / 3);
+}
+
+}

@@ -1,0 +1,236 @@
+#include "data/player/rewards/CoinData.h"
+#include "data/player/rewards/CrownData.h"
+#include "app/purchase/IAPManager.h"
+#include "home/help/CrownHelpAlert.h"
+#include "home/prompts/ComingSoonAlert.h"
+#include "home/prompts/CrownNotEnoughAlert.h"
+#include "home/prompts/DownloadAlert.h"
+#include "level/LivesStoreAlert.h"
+#include "level/begin/LevelBeginAlert.h"
+#include "rooms/chooser/RoomSelectAlert.h"
+#include "rooms/dialogs/DecoratingCompleteAlert.h"
+#include "rooms/dialogs/DesignAlert.h"
+#include "rooms/dialogs/RoomRewardsAlert.h"
+#include "rooms/dialogs/UnlockNewRoomAlert.h"
+#include "rooms/dialogs/UnlockNewStoryAlert.h"
+#include "rooms/model/RoomData.h"
+#include "rooms/model/StoryData.h"
+#include "rooms/view/MainRoomLayer.h"
+#include "rooms/view/SlotBuildItem.h"
+#include "events/rooms/snow/MainSnowLayer.h"
+#include "settings/QuitGameAlert.h"
+#include "store/PayResultAlert.h"
+#include "store/coins/CoinStoreAlert.h"
+#include "puzzle/scene/GameLayer.h"
+#include "app/LoadingTransitionScene.h"
+#include "engine/scene/Director.h"
+#include "tests/support/HomeTest.h"
+#include "tests/support/Trial.h"
+#include "app/purchase/IAPCallback.h"
+#include "app/purchase/IAPTransaction.h"
+#include "app/purchase/IAPProductCfg.h"
+#include "data/player/rewards/LivesData.h"
+#include "data/player/progress/SnowItemData.h"
+
+namespace {
+
+class MainRoomTest : public HomeTest {
+protected:
+    static StoryData* story() { return user()->getStoryData(); }
+
+    // All rooms before the one that comes as a pack are finished.
+    static void furnishRoomsOfTheApp() {
+        for (RoomData* room = story()->getFirstMainRoomData(); room->getBuildingID() == 1; room = story()->getNextRoom(room)) {
+            story()->unlockRoom(room);
+            sample::furnish(room);
+            story()->setCurrentRoomData(room);
+        }
+    }
+
+    template <class Dialog> void tapUntilGone() {
+        await<Dialog>();
+        for (int taps = 0; find<Dialog>() && taps < 60; ++taps) {
+            tapAt(middleOf(home()));
+            seconds(0.5);
+        }
+        ASSERT_FALSE(find<Dialog>());
+    }
+
+    template <class Dialog> void opensAndComesBack(Type type) {
+        press(type);
+        await<Dialog>();
+        seconds(2);
+        pressBack();
+        awaitGone<Dialog>();
+        awaitBar();
+    }
+};
+
+TEST_F(MainRoomTest, OpensTheDialogOfEachButtonAndGetsItsBarBack) {
+    prepareAtLevel(15);
+    startAtHome();
+    opensAndComesBack<LevelBeginAlert>(Type::Play);
+    opensAndComesBack<CoinStoreAlert>(Type::Coin);
+    opensAndComesBack<LivesStoreAlert>(Type::Lives);
+    opensAndComesBack<CrownHelpAlert>(Type::Crown);
+    opensAndComesBack<RoomSelectAlert>(Type::Room);
+    EXPECT_TRUE(home()->getRoomLayer()->isShown());
+
+    press(Type::QuickChange);
+    tap("MainRoomLayer/Design.png");
+    tapUntilGone<DesignAlert>();
+    seconds(2);
+    draw("MainRoom.QuickChange");
+    tap("MainRoomLayer/QuickChange/Back.png");
+    awaitBar();
+}
+
+TEST_F(MainRoomTest, TakesCrownsForASlotAndSendsAPlayerWithoutToALevel) {
+    prepareAtLevel(15);
+    startAtHome();
+    home()->missionBuilding();
+    tap("Common.Button.PlayNow");
+    await<LevelBeginAlert>();
+    pressBack();
+    awaitBar();
+
+    user()->getCrownData()->reward(1, true);
+    home()->missionBuilding();
+    seconds(1);
+    const SlotData* slot = find<SlotBuildItem>()->getSlotData();
+    const int slotID = slot->getID();
+    tap<SlotBuildItem>();
+    // Nothing else is taken while the crown flies, and it is spent for good.
+    tap(button(Type::Play));
+    pressBack();
+    seconds(0.5);
+    EXPECT_FALSE(find<quarn2d::QNAlertBase>());
+    kill();
+    startAtHome();
+    EXPECT_EQ(user()->getCrownData()->getCrownReal(), 0);
+    EXPECT_TRUE(home()->getRoomData()->isSlotActived(slotID));
+}
+
+TEST_F(MainRoomTest, TakesUpAFinishedRoomWhoseGiftWaits) {
+    prepareAtLevel(15, [] {
+        RoomData* room = story()->getFirstMainRoomData();
+        while (!room->isComplete()) {
+            SlotData* slot = room->getAffordableSlots(99).front();
+            room->activeSlot(slot->getID());
+            slot->selectSkinReal(SlotData::kFirstNewSkinID);
+        }
+        user()->saveRoom(room);
+    });
+    startAtHome();
+    queue({MainTaskType::NewRoom});
+    seconds(0.45);
+    draw("MainRoom.Progress");
+    tapUntilGone<RoomRewardsAlert>();
+    tapUntilGone<DecoratingCompleteAlert>();
+    tap("Common.Enter");
+    until([] { return home() && home()->getRoomData()->getID() == 2; }, "the second room");
+    EXPECT_EQ(home()->getSourceFrom() == MainSource::NewRoom || home()->getSourceFrom() == MainSource::NewRoomWithRating, true);
+    EXPECT_TRUE(story()->getFirstMainRoomData()->isClaimed());
+}
+
+TEST_F(MainRoomTest, WaitsForTheNextRoomsPackWithTheBackKeyAlive) {
+    setPhone("pack", "fail");
+    prepareAtLevel(15, furnishRoomsOfTheApp);
+    startAtHome();
+    const RoomData* last = home()->getRoomData();
+    home()->disableKeyboard();
+    queue({MainTaskType::NewRoom});
+    tap("Common.Enter");
+    await("Download.Oops");
+    pressBack();
+    awaitGone<DownloadAlert>();
+    pressBack();
+    await<QuitGameAlert>();
+    EXPECT_EQ(home()->getRoomData(), last);
+
+    // The next start shows the earlier room again, and offers the download.
+    user()->setCurrentRoomData(story()->getUnlockedRoomData(StoryBuildingType::Main));
+    quit();
+    startAtHome();
+    EXPECT_EQ(home()->getRoomData()->getBuildingID(), 1);
+    queue({MainTaskType::NewRoom, MainTaskType::DownloadMainRoom});
+    await("Download.Oops");
+    setPhone("pack", "");
+    tap("Common.Button.Retry");
+    tap("Common.Enter");
+    until([] { return home() && home()->getRoomData()->getBuildingID() == 2; }, "the downloaded room");
+    EXPECT_FALSE(user()->getDisplayDownloadAssets());
+}
+
+TEST_F(MainRoomTest, LeadsBackHomeOnceHoweverOftenItIsAsked) {
+    prepareAtLevel(15, [] {
+        sample::furnish(story()->getFirstMainRoomData());
+        story()->unlockRoom(story()->getMainNextRoomData());
+    });
+    startAtHome();
+    EXPECT_FALSE(button(Type::BackHome));
+    story()->setCurrentRoomData(story()->getFirstMainRoomData());
+    home()->travelTo(MainSceneType::MainRoom, MainSource::RoomChange);
+    until([] { return home() && button(Type::BackHome); }, "the first room");
+
+    press(Type::BackHome);
+    home()->enterSnowRoom();
+    seconds(1);
+    EXPECT_EQ(await<MainLayer>()->getSourceFrom(), MainSource::BackHome);
+    EXPECT_EQ(home()->getRoomData()->getID(), 2);
+}
+
+TEST_F(MainRoomTest, InvitesThePlayerIntoTheNextSnowRoom) {
+    prepareAtLevel(30, [] {
+        user()->getSnowItemData()->forceToOpen();
+        sample::furnish(story()->getFirstSnowRoomData());
+    });
+    startAtHome();
+    queue({MainTaskType::NewSnow});
+    tap("Common.Enter");
+    until([] { return !home(); }, "the way out");
+    EXPECT_EQ(user()->getCurrentRoomData(), story()->getRoomData(StoryBuildingType::Snow, 101, 2));
+    EXPECT_EQ(story()->getUnlockedSnowRoomID(), 2);
+}
+
+TEST_F(MainRoomTest, GrantsAPurchaseThatNoDialogHasTaken) {
+    prepareAtLevel(15);
+    startAtHome();
+    const int before = user()->getCoinData()->getCoinsReal();
+    const auto pay = [](const char* order) {
+        IAPTransaction* transaction = IAPTransaction::create(order, IAPProducts::kNormalCoins.first);
+        IAPCallback::purchaseCompleted({transaction});
+        return transaction->getProductCfg()->getRewardCoins();
+    };
+    const int coins = pay("first");
+    await<PayResultAlert>();
+    EXPECT_EQ(user()->getCoinData()->getCoinsReal(), before + coins);
+    EXPECT_EQ(user()->getCoinData()->getDisplayValue(), before);
+
+    pay("under a dialog");
+    seconds(1);
+    EXPECT_EQ(user()->getCoinData()->getCoinsReal(), before + coins);
+}
+
+TEST_F(MainRoomTest, LeavesNothingBehindOnTheWayToALevelAndBack) {
+    prepareAtLevel(120, sample::openEvents);
+    startAtHome();
+    const auto thereAndBack = [this] {
+        user()->getLivesData()->refill(true);
+        press(Type::Play);
+        tap("Common.Button.Play");
+        await<GameLayer>();
+        seconds(1);
+        Director::sharedInstance()->replaceScene(
+            LoadingTransitionScene::create(SceneParamMain::create(MainSource::LevelQuit, MainSceneType::MainRoom)));
+        awaitWithoutGreetings();
+        seconds(1);
+    };
+    thereAndBack();
+    thereAndBack();
+    const Census twice = census();
+    for (int round = 2; round < 50; ++round) thereAndBack();
+    EXPECT_EQ(census(), twice);
+}
+
+}

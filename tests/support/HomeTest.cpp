@@ -1,0 +1,49 @@
+#include "tests/support/HomeTest.h"
+
+#include "home/tasks/MainTaskController.h"
+#include "merge/model/MergeCastleData.h"
+#include "merge/model/MergeData.h"
+#include "rooms/model/StoryData.h"
+
+void HomeTest::prepareAtLevel(int levelID, const std::function<void()>& more) {
+    prepare([&] {
+        sample::reachLevel(levelID);
+        sample::skipIntroductions();
+        user()->getMergeData()->getCastleData()->forceToOpen();
+        user()->setLastMainSceneType(MainSceneType::MainRoom);
+        user()->setCurrentRoomData(user()->getStoryData()->getFirstMainRoomData());
+        if (more) more();
+    });
+}
+
+void HomeTest::startAtHome() {
+    launch();
+    awaitWithoutGreetings();
+}
+
+void HomeTest::queue(const std::vector<MainTaskType>& types) {
+    home()->getTaskController()->initTasks(types);
+    home()->getTaskController()->runTasks(0);
+}
+
+// A task stands in their place while the layer arrives.
+void HomeTest::awaitWithoutGreetings() {
+    until([] { return home(); }, "the main room");
+    MainTaskController* tasks = home()->getTaskController();
+    tasks->initTasks(RefVector<MainTaskBase>{makeValue<MainTaskBase>(
+        MainTaskType::DeepLink, home(), [tasks](MainTaskBase* task) { tasks->onTaskCompleted(task); })});
+    await<MainLayer>();
+    frames(1);
+    tasks->runTasks(0);
+}
+
+void HomeTest::awaitBar() {
+    await<MainLayer>();
+    until([] { return bar()->didShowNormalItems(); }, "the bar");
+}
+
+void HomeTest::press(Type type) {
+    awaitBar();
+    ASSERT_TRUE(button(type)) << static_cast<int>(type);
+    tap(button(type));
+}
