@@ -77,6 +77,7 @@ TEST_F(MainRoomTest, OpensTheDialogOfEachButtonAndGetsItsBarBack) {
     EXPECT_TRUE(home()->getRoomLayer()->isShown());
 
     press(Type::QuickChange);
+    seconds(1);
     tap("MainRoomLayer/Design.png");
     tapUntilGone<DesignAlert>();
     seconds(2);
@@ -117,7 +118,7 @@ TEST_F(MainRoomTest, TakesUpAFinishedRoomWhoseGiftWaits) {
         while (!room->isComplete()) {
             SlotData* slot = room->getAffordableSlots(99).front();
             room->activeSlot(slot->getID());
-            slot->selectSkinReal(SlotData::kFirstNewSkinID);
+            slot->selectSkin(SlotData::kFirstNewSkinID, true);
         }
         user()->saveRoom(room);
     });
@@ -129,7 +130,7 @@ TEST_F(MainRoomTest, TakesUpAFinishedRoomWhoseGiftWaits) {
     tapUntilGone<DecoratingCompleteAlert>();
     tap("Common.Enter");
     until([] { return home() && home()->getRoomData()->getID() == 2; }, "the second room");
-    EXPECT_EQ(home()->getSourceFrom() == MainSource::NewRoom || home()->getSourceFrom() == MainSource::NewRoomWithRating, true);
+    EXPECT_EQ(home()->getSourceFrom(), MainSource::NewRoomWithRating);
     EXPECT_TRUE(story()->getFirstMainRoomData()->isClaimed());
 }
 
