@@ -1,0 +1,280 @@
+#include "app/assets/AssetPackManager.h"
+#include "data/app/AppInfo.h"
+#include "data/player/rewards/CrownData.h"
+#include "engine/scene/Director.h"
+#include "home/prompts/CrownNotEnoughAlert.h"
+#include "rooms/dialogs/DecoratingCompleteAlert.h"
+#include "rooms/dialogs/FurnitureDeliveryAlert.h"
+#include "rooms/dialogs/RoomRewardsAlert.h"
+#include "rooms/quickchange/QuickChangeItem.h"
+#include "rooms/view/MainRoomLayer.h"
+#include "rooms/view/RoomDetailBubble.h"
+#include "rooms/view/SkinBuildSelector.h"
+#include "rooms/view/SkinSelectorButton.h"
+#include "rooms/view/SkinSelectorItem.h"
+#include "rooms/view/SlotBuildItem.h"
+#include "rooms/view/SlotIconItem.h"
+#include "store/coins/CoinStoreAlert.h"
+#include "tests/support/RoomTest.h"
+
+#include <filesystem>
+#include <fstream>
+
+namespace {
+
+// The living room's slots.
+constexpr int kSofa = 1, kArmchair = 2, kWalls = 3, kWindow = 4, kFireplace = 5, kRug = 6, kBookshelf = 7;
+// The last skin of the rug takes two videos, or this.
+constexpr int kRugPrice = 400;
+
+class FurnishingTest : public RoomTest {
+protected:
+    static SlotData* slot(int id) { return user()->getCurrentRoomData()->getSlot(id); }
+
+    template <class Item> static Item* itemOf(int slotID) {
+        for (Item* item : onScreen::all<Item>()) {
+            if (item->getSlotData()->getID() == slotID && item->getDisplayedOpacity() == 255) return item;
+        }
+        return nullptr;
+    }
+    template <class Item> void tapOn(int slotID) {
+        until([&] { return itemOf<Item>(slotID); }, "the button of slot " + std::to_string(slotID));
+        seconds(0.3);
+        tap(itemOf<Item>(slotID));
+    }
+    void awaitSelector() {
+        until([] { return find<SkinBuildSelector>() && find<SkinBuildSelector>()->isActive(); }, "the selector");
+    }
+    void trySkin(int skinID) {
+        awaitSelector();
+        tap(onScreen::all<SkinSelectorItem>().at(skinID - 1));
+    }
+    void chooseSkin(int skinID) {
+        trySkin(skinID);
+        tap(find<SkinSelectorButton>());
+    }
+    void buy(int slotID) {
+        tapOn<SlotIconItem>(slotID);
+        tapOn<SlotBuildItem>(slotID);
+    }
+    // The rug is built, and waits for its skin.
+    void startAtRug(int withCoins) {
+        startIn(1, 1, [=] {
+            build(room(1, 1), {kSofa, kArmchair});
+            build(room(1, 1), {kRug}, 0);
+            setCoins(withCoins);
+            DataManager::sharedAppInfo()->setIsAdSuccessCached(true);
+        });
+        tapOn<SlotIconItem>(kRug);
+    }
+};
+
+TEST_F(FurnishingTest, BuildsASlotAndKeepsOnlyTheSkinThatWasChosen) {
+    startIn(1, 1, [] { give("10_2"); });
+    EXPECT_EQ(onScreen::all<SlotIconItem>().size(), 1u);
+    tapOn<SlotIconItem>(kSofa);
+    seconds(0.5);
+    EXPECT_TRUE(shows("Sofa"));
+    draw("Rooms.BuildItem");
+    tapOn<SlotBuildItem>(kSofa);
+
+    awaitSelector();
+    EXPECT_TRUE(isSeen("Skin1_1_1_1-1.webp")) << "the first skin is tried at once";
+    trySkin(3);
+    EXPECT_TRUE(isSeen("Skin1_1_1_3-1.webp"));
+    EXPECT_FALSE(shows("Skin1_1_1_1-1.webp"));
+    draw("Rooms.Selector");
+
+    kill();
+    start();
+    EXPECT_TRUE(isSeen("Skin1_1_1_0-1.webp"));
+    EXPECT_FALSE(itemOf<SlotIconItem>(kWalls)) << "the sofa has no skin yet";
+    tapOn<SlotIconItem>(kSofa);
+    chooseSkin(2);
+    until([] { return itemOf<SlotIconItem>(kWalls); });
+    EXPECT_FALSE(shows("Skin1_1_1_0-1.webp"));
+
+    kill();
+    start();
+    EXPECT_TRUE(isSeen("Skin1_1_1_2-1.webp") && isSeen("Skin1_1_1_2-2.webp"));
+    EXPECT_EQ(user()->getCrownData()->getCrownReal(), 1);
+}
+
+TEST_F(FurnishingTest, OpensOneBubbleAtATimeAndAsksForCrownsThatAreMissing) {
+    startIn(1, 1, [] { build(room(1, 1), {kSofa}); });
+    tapOn<SlotIconItem>(kArmchair);
+    tapOn<SlotIconItem>(kWalls);
+    seconds(0.5);
+    EXPECT_FALSE(itemOf<SlotBuildItem>(kArmchair));
+    EXPECT_LT(middleOf(itemOf<SlotBuildItem>(kWalls)).y, middleOf(itemOf<SlotIconItem>(kWalls)).y);
+    tapOn<SlotIconItem>(kWalls);
+    awaitGone<SlotBuildItem>();
+
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        buy(kWalls);
+        await<CrownNotEnoughAlert>();
+        pressBack();
+        awaitGone<CrownNotEnoughAlert>();
+    }
+    EXPECT_FALSE(slot(kWalls)->isActive());
+}
+
+TEST_F(FurnishingTest, ClosesTheSelectorAlsoWhenItsButtonIsPressedWhileItComesIn) {
+    startIn(1, 1, [] { build(room(1, 1), {kSofa}, 0); });
+    tapOn<SlotIconItem>(kSofa);
+    seconds(0.2);
+    ASSERT_TRUE(find<SkinBuildSelector>()->isShowing());
+    tap(find<SkinSelectorButton>());
+    seconds(0.5);
+    EXPECT_FALSE(find<SkinBuildSelector>());
+    EXPECT_EQ(slot(kSofa)->getRealSelectSkinID(), 1);
+}
+
+TEST_F(FurnishingTest, TakesCoinsForASkinWhenThereAreNoVideos) {
+    setPhone("ads", "off");
+    startAtRug(kRugPrice - 1);
+    trySkin(3);
+    EXPECT_TRUE(shows("MainRoomLayer/SkinSelector/CoinButton.png"));
+    draw("Rooms.CoinSkin");
+    tap(find<SkinSelectorButton>());
+    await<CoinStoreAlert>();
+    EXPECT_EQ(coins(), kRugPrice - 1);
+    give("30_1");
+    pressBack();
+
+    awaitSelector();
+    tap(find<SkinSelectorButton>());
+    kill();
+    start();
+    EXPECT_EQ(coins(), 0);
+    EXPECT_EQ(slot(kRug)->getRealSelectSkinID(), 3);
+    EXPECT_TRUE(slot(kRug)->getSkinData(3)->isActive());
+}
+
+TEST_F(FurnishingTest, DeliversASkinForItsVideosAndLosesNoneOnTheWay) {
+    startAtRug(1000);
+    const auto watchOne = [this] {
+        chooseSkin(3);
+        await<FurnitureDeliveryAlert>();
+        const int before = slot(kRug)->getSkinData(3)->remainVideoPrice();
+        tap("Common.Button.Watch");
+        until([=] { return slot(kRug)->getSkinData(3)->remainVideoPrice() < before; }, "the video's end");
+    };
+    watchOne();
+    seconds(1);
+    pressBack();
+    awaitSelector();
+    draw("Rooms.VideoSkin");
+    EXPECT_EQ(slot(kRug)->getRealSelectSkinID(), 0);
+
+    kill();
+    start();
+    tapOn<SlotIconItem>(kRug);
+    watchOne();
+    until([] { return isSeen("Skin1_1_6_3-3.webp") && !find<SkinBuildSelector>() && !find<FurnitureDeliveryAlert>(); });
+    EXPECT_EQ(slot(kRug)->getRealSelectSkinID(), 3);
+    EXPECT_EQ(coins(), 1000);
+}
+
+TEST_F(FurnishingTest, ChangesSkinsQuicklyAndTakesTheFollowerAlong) {
+    startIn(1, 1, [] { build(room(1, 1), {kSofa, kArmchair, kRug}); });
+    tap("MainRoomLayer/QuickChange.png");
+    seconds(1);
+    EXPECT_FALSE(itemOf<QuickChangeItem>(kArmchair)) << "it has no choice of its own";
+    tap("MainRoomLayer/QuickChange/Gift.png");
+    await<RoomDetailBubble>();
+    seconds(0.5);
+    draw("Rooms.QuickChange");
+
+    tapOn<QuickChangeItem>(kSofa);
+    trySkin(2);
+    tapAt({20, 240});
+    seconds(2);
+    EXPECT_TRUE(isSeen("Skin1_1_1_1-1.webp") && isSeen("Skin1_1_2_1-1.webp")) << "a tap beside it takes the try back";
+
+    tapOn<QuickChangeItem>(kSofa);
+    chooseSkin(3);
+    until([] { return itemOf<QuickChangeItem>(kSofa) && !find<SkinBuildSelector>(); });
+    EXPECT_TRUE(isSeen("Skin1_1_1_3-1.webp") && isSeen("Skin1_1_2_3-1.webp"));
+    EXPECT_FALSE(shows("Skin1_1_2_1-1.webp"));
+    kill();
+    start();
+    EXPECT_EQ(slot(kArmchair)->getRealSelectSkinID(), 3);
+}
+
+TEST_F(FurnishingTest, KeepsTheSelectorOnANarrowScreen) {
+    screenSize = {1024, 768};
+    startIn(1, 1, [] {
+        build(room(1, 1), {kSofa, kWalls, kWindow});
+        build(room(1, 1), {kFireplace}, 0);
+    });
+    tapOn<SlotIconItem>(kFireplace);
+    awaitSelector();
+    EXPECT_GT(find<SkinBuildSelector>()->getWorldLeftPos().x, 0);
+    EXPECT_NEAR(middleOf(onScreen::find("MainRoomLayer/SkinSelector/Arrow.png")).x,
+                middleOf(onScreen::find("Skin1_1_5_1-1.webp")).x, 1);
+    draw("Rooms.Narrow");
+}
+
+TEST_F(FurnishingTest, GivesTheRoomsGiftOnceAndReplaysTheRoomAsItWasChosen) {
+    startIn(1, 1, [] {
+        build(room(1, 1), {kSofa, kArmchair, kWalls, kWindow, kFireplace, kRug}, 2);
+        give("10_1");
+        setCoins(0);
+    });
+    buy(kBookshelf);
+    chooseSkin(3);
+    await<RoomRewardsAlert>();
+    draw("Rooms.Gift");
+    EXPECT_EQ(user()->getCoinData()->getDisplayValue(), 0);
+    tapAt({400, 100});
+    await<DecoratingCompleteAlert>();
+    EXPECT_EQ(user()->getCoinData()->getDisplayValue(), 200);
+    until([] { return shows("Skin1_1_7_0-1.webp"); }, "the room as it was");
+    until([] { return isSeen("Skin1_1_7_3-2.webp") && isSeen("Skin1_1_2_2-1.webp") && room(1, 1)->isComplete(); });
+
+    kill();
+    start();
+    seconds(3);
+    EXPECT_FALSE(find<RoomRewardsAlert>());
+    EXPECT_EQ(coins(), 200);
+    EXPECT_EQ(room(1, 1)->getSlot(kSofa)->getRealSelectSkinID(), 2);
+}
+
+TEST_F(FurnishingTest, FurnishesARoomWhosePicturesAreFramesOfSheets) {
+    startIn(1, 2, [] { give("10_1"); });
+    buy(1);
+    chooseSkin(2);
+    until([] { return isSeen("Slot1/Skin1_2_1_2-2.png") && itemOf<SlotIconItem>(2); });
+    EXPECT_FALSE(shows("Skin0/Skin1_2_1_0-1.png"));
+}
+
+TEST_F(FurnishingTest, LeavesGapsForWhatAPackLacksAndGoesOn) {
+    namespace fs = std::filesystem;
+    const fs::path pack = fs::path(sandbox.path()) / "store/MainRoomPack2_1";
+    fs::create_directories(pack);
+    fs::copy(fs::read_symlink("/proc/self/exe").parent_path().parent_path() / "packs/MainRoomPack2_1", pack,
+             fs::copy_options::recursive);
+    const fs::path files = pack / "720P/Story/Building2/Room2_1";
+    ASSERT_TRUE(fs::remove(files / "Skin2_1_1_0-1.webp") && fs::remove(files / "Skin2/Skin2_1_1_2-1.webp"));
+    for (const char* damaged :
+         {"Skin1/Skin2_1_1_1-2.webp", "Skin2/Skin2_1_1_2-2.webp", "Icons/Icon1.plist", "Constant.webp"})
+        std::ofstream(files / damaged) << "damaged";
+    setPhone("game.packs", pack.parent_path());
+    allowMissing("");
+
+    startIn(1, 2, [] { give("10_1"); });
+    AssetPackManager::loadPack(AssetPackManager::getPackInfo(room(2, 1)), true);
+    until([] { return AssetPackManager::isRoomAssetReady(room(2, 1)); }, "the pack");
+    moveInto(room(2, 1));
+    restart();
+
+    EXPECT_TRUE(isSeen("Skin2_1_3_0-1.webp"));
+    buy(1);
+    chooseSkin(2);
+    until([] { return itemOf<SlotIconItem>(2); }, "the next slot");
+    EXPECT_TRUE(isSeen("Skin2_1_1_1-1.webp")) << "the first skin stands in";
+    draw("Rooms.DamagedPack");
+}
+
+}
