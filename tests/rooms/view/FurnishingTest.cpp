@@ -15,6 +15,7 @@
 #include "rooms/view/SlotBuildItem.h"
 #include "rooms/view/SlotIconItem.h"
 #include "store/coins/CoinStoreAlert.h"
+#include "tests/support/Newcomer.h"
 #include "tests/support/RoomTest.h"
 
 #include <filesystem>
@@ -247,6 +248,27 @@ TEST_F(FurnishingTest, FurnishesARoomWhosePicturesAreFramesOfSheets) {
     chooseSkin(2);
     until([] { return isSeen("Slot1/Skin1_2_1_2-2.png") && itemOf<SlotIconItem>(2); });
     EXPECT_FALSE(shows("Skin0/Skin1_2_1_0-1.png"));
+}
+
+TEST_F(FurnishingTest, GetsIntoARoomWhosePackWasOnItsWayWhenTheGameEnded) {
+    prepare([] {
+        moveInto(room(1, 1));
+        sample::furnish(room(1, 1));
+        sample::furnish(room(1, 2));
+        moveInto(room(2, 1));
+    });
+    launch();
+    until([] { return AssetPackManager::getPackInfo(room(2, 1))->getStatus() == quarn2d::QNAssetStatus::Downloading; });
+    kill();
+
+    setPhone("pack", "silent");
+    start();
+    EXPECT_TRUE(isSeen("Slot1/Skin1_2_1_1-1.png")) << "the room before stands in";
+    setPhone("pack", "");
+    restart();
+    Newcomer player(*this);
+    for (int acts = 0; acts < 100 && !shows("Skin2_1_1_0-1.webp"); ++acts) player.act();
+    EXPECT_TRUE(shows("Skin2_1_1_0-1.webp"));
 }
 
 TEST_F(FurnishingTest, LeavesGapsForWhatAPackLacksAndGoesOn) {
