@@ -11,6 +11,7 @@
 #include "framework/presentation/dialogs/QNAlertBase.h"
 #include "tests/support/Game.h"
 #include "ui/util/UIText.h"
+#include "tests/support/EveryDialog.h"
 
 #include <gtest/gtest-spi.h>
 
@@ -85,6 +86,7 @@ TEST_F(GameFixture, SaysWhyAButtonCannotBeTapped) {
 
 TEST_F(GameFixture, AWaitThatRunsOutSaysWhatIsOnScreen) {
     start();
+    showEmptyScene(*this);
     GiftAlert::show();
     const std::string complaint = complaintAbout([&] { tap("Refuse"); });
     for (const char* part : {"\"Refuse\"", "GiftAlert", "\"Collect\""}) EXPECT_TRUE(says(complaint, part));

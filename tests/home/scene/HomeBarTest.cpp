@@ -14,6 +14,9 @@
 #include "ui/util/Fitted.h"
 #include "ui/util/StringUtil.h"
 #include "ui/util/UIText.h"
+#include "merge/model/map/MergeMapData.h"
+#include "merge/model/bubbles/MergeBubbleData.h"
+#include "merge/model/boxes/MergeLevelBox.h"
 
 namespace {
 
@@ -127,6 +130,44 @@ TEST_F(HomeBarTest, KeepsTheFifthPlaceForAnUpdateAndClosesRanks) {
     seconds(7);
     EXPECT_EQ(typesOf(bar()->getMainButtonRight()),
               (std::vector{Type::Piggy, Type::Spin, Type::GoldPass, Type::Daily, Type::VersionUpdate}));
+}
+
+TEST_F(HomeBarTest, HasTheButtonsOfTheMergeMapAndOfTheTreasureRoom) {
+    prepareAtLevel(8);
+    startAtHome();
+    Resources resources;
+    resources.load({.sheets = {"TreasureLayer/TreasureRoomLayer"}});
+    bar()->setVisible(false);
+    const auto sorted = [] {
+        std::vector<Type> types = typesOf(nullptr);
+        std::ranges::sort(types);
+        return types;
+    };
+    using enum MainMenuItemType;
+
+    MainButtonLayer* inTreasureRoom = MainButtonLayer::create(user()->getTreasureChallenge(), MainSource::RoomChange);
+    home()->addChild(inTreasureRoom);
+    EXPECT_EQ(sorted(), (std::vector{Coin, Lives, Settings, CupChallenge, CollectProgress, Room, DailyMissions, BackHome,
+                                     PlayTreasure, Garden, Daily}));
+    inTreasureRoom->removeFromParent();
+
+    MainButtonLayer* onMap = MainButtonLayer::create(MergeMapData::current(), MainSource::RoomChange);
+    home()->addChild(onMap);
+    EXPECT_EQ(sorted(), (std::vector{Coin, Lives, Money, Settings, CollectProgress, DailyMissions, Play, MergeStore,
+                                     MergeBook, Castle, MergeLevelBox, Daily}));
+
+    // The bubble comes with the first item that flies to it, and goes with the last.
+    MergeMapData::current()->getBubbleData()->getMainBubble()->addItem(::MergeLevelBox::createMergeItem(1), 1);
+    HomeBar::notifyDisplayEmptyAndPauseMergeBubble();
+    HomeBar::notifyCollectItemToMergeBubble(nullptr);
+    seconds(1);
+    draw("HomeBar.MergeMap");
+    const MainMenuItem* bubble = onMap->getItem(MergeBubble);
+    ASSERT_TRUE(bubble && bubble->isShown());
+    EXPECT_TRUE(bubble->containsWorldPoint(MainButtonLeft::kWorldMergeMainBubblePosition));
+    onMap->getMainButtonLeft()->dismissMergeBubbleItem();
+    seconds(1);
+    EXPECT_EQ(typesOf(onMap->getMainButtonLeft()), std::vector{MergeLevelBox});
 }
 
 TEST_F(HomeBarTest, TellsAtWhichLevelALockedButtonOpens) {
