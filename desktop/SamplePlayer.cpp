@@ -21,6 +21,9 @@
 #include "puzzle/model/play/GameData.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
+#include "merge/model/MergeData.h"
+#include "merge/model/MergeCastleData.h"
+#include "merge/model/MergeGardenData.h"
 
 namespace {
 
@@ -62,6 +65,8 @@ void sample::become(SamplePlayer player) {
     skipIntroductions();
     for (const char* reward : kBelongings) user()->addReward(Reward::create(std::string(reward)), false);
 
+    user()->getMergeData()->getCastleData()->checkOpen();
+    user()->getMergeData()->getGardenData()->checkOpen();
     furnishAll(StoryBuildingType::Snow);
     if (isVeteran) {
         furnishAll(StoryBuildingType::Main);
