@@ -67,6 +67,7 @@ void sample::become(SamplePlayer player) {
 
     user()->getMergeData()->getCastleData()->checkOpen();
     user()->getMergeData()->getGardenData()->checkOpen();
+    user()->getSnowItemData()->checkOpen();
     furnishAll(StoryBuildingType::Snow);
     if (isVeteran) {
         furnishAll(StoryBuildingType::Main);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "benchmarks/Ratio.h"
 #include "benchmarks/engine/RunningScene.h"
 #include "desktop/OffscreenSurface.h"
 #include "engine/render/Graphics.h"
@@ -44,3 +45,12 @@ public:
     RunningScene running;
     std::vector<Sprite*> sprites;
 };
+
+// The best of a hundred, for what needs the director itself and so cannot take turns with them.
+inline double frameOfSprites() {
+    MovingSprites sprites;
+    auto frame = [&] { sprites.frame(); };
+    double best = secondsOf(frame);
+    for (int count = 0; count < 100; ++count) best = std::min(best, secondsOf(frame));
+    return best;
+}

@@ -2,79 +2,43 @@
 #include "benchmarks/engine/MovingSprites.h"
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
-#include "desktop/GameView.h"
-#include "desktop/PhoneSettings.h"
-#include "desktop/SamplePlayer.h"
-#include "engine/base/Shared.h"
 #include "home/scene/MainLayer.h"
-#include "tests/support/Sandbox.h"
+#include "tests/support/Game.h"
 
-#include <cstdlib>
-
-// A main room with every button, left alone and not drawn, against a frame of moving sprites. Both need the director, so
-// they are timed one after the other, a second of frames at a time.
+// A main room with every button, left alone and not drawn. `ratio` sets its mean frame against one of moving sprites.
 namespace {
 
-constexpr int kBatch = 60;
+// A second, in which every countdown ticks once.
+constexpr int kFrames = 60;
 
-// Without the pop-ups that would greet the player.
-class IdleHome {
-public:
-    IdleHome() {
-        setenv("SDL_AUDIODRIVER", "none", 1);
-        PhoneSettings::setSavesFolder(sandbox.path());
-        PhoneSettings::set("terminal", "keep");
-        endSharedObjects();
-        GameView::load();
-        Director* director = Director::sharedInstance();
-        director->setFixedStep(1.0 / kBatch);
-        director->setDrawingFrames(false);
-        GameView::surfaceChanged(RunningScene::kWidth, RunningScene::kHeight);
-        frame();
-
-        sample::become(SamplePlayer::Regular);
-        sample::openEvents();
-        Scene* scene = Scene::create();
-        scene->addChild(make<Quiet>(MainSource::Launch, DataManager::currentUser()->getCurrentRoomData()));
-        director->replaceScene(scene);
-    }
-    ~IdleHome() {
-        GameView::destroyed();
-        endSharedObjects();
-        PhoneSettings::clear();
-    }
-
-    void frame() { Director::sharedInstance()->frame(); }
-
-private:
-    struct Quiet : MainLayer {
-        void onLaunchPopup() override {}
-    };
-
-    Sandbox sandbox;
+struct WithoutPopups : MainLayer {
+    void onLaunchPopup() override {}
 };
 
-template <class Screen> double secondsOfBatch(Screen& screen) {
-    auto batch = [&] {
-        for (int i = 0; i < kBatch; ++i) screen.frame();
-    };
-    return secondsOf(batch);
-}
-
 void idleHome(benchmark::State& state) {
-    double reference = std::numeric_limits<double>::infinity();
-    double best = reference;
+    double best = std::numeric_limits<double>::infinity();
     {
-        MovingSprites sprites;
-        for (int run = 0; run < 3; ++run) reference = std::min(reference, secondsOfBatch(sprites));
+        Game game;
+        game.prepare([] {
+            sample::become(SamplePlayer::Regular);
+            sample::openEvents();
+        });
+        game.start();
+        Scene* scene = Scene::create();
+        scene->addChild(make<WithoutPopups>(MainSource::Launch, DataManager::currentUser()->getCurrentRoomData()));
+        Director::sharedInstance()->replaceScene(scene);
+        game.seconds(2);
+
+        auto second = [] {
+            for (int frame = 0; frame < kFrames; ++frame) Director::sharedInstance()->frame();
+        };
+        for (auto _ : state) {
+            const double seconds = secondsOf(second) / kFrames;
+            state.SetIterationTime(seconds);
+            best = std::min(best, seconds);
+        }
     }
-    IdleHome home;
-    for (auto _ : state) {
-        const double seconds = secondsOfBatch(home);
-        state.SetIterationTime(seconds / kBatch);
-        best = std::min(best, seconds);
-    }
-    state.counters["ratio"] = best / reference;
+    state.counters["ratio"] = best / frameOfSprites();
 }
 BENCHMARK(idleHome)->UseManualTime()->Iterations(20)->Unit(benchmark::kMicrosecond);
 

@@ -41,14 +41,6 @@ std::string fullScreen(const std::string& middleRow) {
     return half + middleRow + '\n' + half;
 }
 
-double frameOfSprites() {
-    MovingSprites sprites;
-    auto frame = [&] { sprites.frame(); };
-    double best = secondsOf(frame);
-    for (int count = 0; count < 100; ++count) best = std::min(best, secondsOf(frame));
-    return best;
-}
-
 // The least that a round reports counts, which a busy machine disturbs least.
 template <class Round> void playRounds(benchmark::State& state, Round round) {
     double best = std::numeric_limits<double>::infinity();
