@@ -122,6 +122,10 @@ void TilePageLayer::flyToCollector(ElementNode* node, bool countsForGoal) {
 
 void TilePageLayer::changeElementToBomb(ElementNode* node, BombType bomb) {
     if (!node || !node->getElement()->isNormalElement()) return;
+    // While the move was on its way, a weeder or a cascade may have taken the gem or made it fall.
+    const Element* gem = node->getElement();
+    const bool isWaiting = gem->isStatusMovable() || gem->getMatchStatus() == MatchStatus::Combining;
+    if (!isWaiting || elementLayer->getElementAt(gem->getTilePos()) != node) return;
     RefPtr<ElementNode> old = node;
     countConvertedGem(node);
     Node* parent = node->getParent();

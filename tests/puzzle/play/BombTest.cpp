@@ -74,6 +74,14 @@ TEST_F(Bombs, RainbowPairCatchesGemsThatAreStillComingIn) {
     }
 }
 
+TEST_F(Bombs, NoneIsMadeOfAGemThatIsGoingAlready) {
+    open(". . .");
+    startMatch({0, 0});
+    page()->changeElementToBomb(viewAt({0, 1}), BombType::Row);
+    rest();
+    EXPECT_FALSE(at({0, 1}));
+}
+
 TEST_F(Bombs, PayCoinsDuringTheBonus) {
     for (bool isOldRule : {false, true}) {
         user()->setIsOldCoinRewardLogic(isOldRule);

@@ -33,6 +33,13 @@ TEST_F(Layers, BushShieldsTheGrassOfAFreeCell) {
     EXPECT_EQ(tiles()->getTileCoverAt({0, 1})->getTileCoverLevel(), 1);
 }
 
+TEST_F(Layers, GemThatAGiftChoosesWhileItsBushFallsGetsTheGift) {
+    open("g@||||||1_1 . . . 19_1|||1||12_5");
+    startMatch({0, 1});
+    rest();
+    EXPECT_TRUE(at({0, 0})->isVase());
+}
+
 TEST_F(Layers, GemsThatABushUncoversMatch) {
     open("g g g@||||||1_1", {.goals = {"2,3"}});
     hammer({0, 2});
