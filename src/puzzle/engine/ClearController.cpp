@@ -6,7 +6,7 @@
 #include "puzzle/engine/clears/LayerClears.h"
 #include "puzzle/engine/clears/LockClears.h"
 #include "puzzle/engine/clears/RingMoves.h"
-#include "puzzle/engine/clears/ShooterHit.h"
+#include "puzzle/engine/clears/blockers/ShooterHit.h"
 
 ClearController::ClearController(TilePage* page, TilePageLayer* layer)
     : gameData(layer->getGameData()), tilePage(page), pageLayer(layer) {}

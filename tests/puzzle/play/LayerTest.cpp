@@ -1,5 +1,6 @@
 #include "tests/puzzle/play/ClearTest.h"
 
+#include "puzzle/engine/RepairController.h"
 #include "puzzle/rules/MatchingGroup.h"
 
 namespace {
@@ -33,11 +34,16 @@ TEST_F(Layers, BushShieldsTheGrassOfAFreeCell) {
     EXPECT_EQ(tiles()->getTileCoverAt({0, 1})->getTileCoverLevel(), 1);
 }
 
-TEST_F(Layers, GemThatAGiftChoosesWhileItsBushFallsGetsTheGift) {
-    open("g@||||||1_1 . . . 19_1|||1||12_5");
-    startMatch({0, 1});
+TEST_F(Layers, GemThatIsFreedAndFallsBeforeItsLockHitEndsLeavesThePageIdle) {
+    open("g||1_1\n.");
+    ElementNode* gem = viewAt({0, 0});
+    gem->getElement()->getMatchInfo()->setClearDelayTime(1);
+    page()->getClearController()->clearLock(gem);
+    frames(2);
+    gem->getElement()->setStatus(MatchStatus::None);
+    page()->getRepairController()->repairAllElements();
     rest();
-    EXPECT_TRUE(at({0, 0})->isVase());
+    EXPECT_EQ(viewAt({1, 0}), gem);
 }
 
 TEST_F(Layers, GemsThatABushUncoversMatch) {

@@ -1,6 +1,6 @@
 #include "puzzle/engine/clears/ClearRegistry.h"
 
-#include "puzzle/engine/clears/ShooterHit.h"
+#include "puzzle/engine/clears/blockers/ShooterHit.h"
 
 ClearRegistry::ClearRegistry() = default;
 
@@ -14,8 +14,12 @@ void ClearRegistry::addClearingElement(ElementNode* node) {
 }
 
 void ClearRegistry::eraseClearingElement(const ElementNode* node) {
-    if (!node || node->getElement()->isStatusOutOfTile()) return;
-    auto found = clearingElements.find(node->getElement()->getPosKey());
-    if (found == clearingElements.end()) return;
-    if (found->second.node != node || --found->second.hits == 0) clearingElements.erase(found);
+    if (!node) return;
+    // It may have fallen on, or left its tile, while this hit was pending.
+    auto own = std::ranges::find_if(clearingElements, [node](const auto& entry) { return entry.second.node == node; });
+    if (own != clearingElements.end()) {
+        if (--own->second.hits == 0) clearingElements.erase(own);
+    } else if (!node->getElement()->isStatusOutOfTile()) {
+        forgetCell(node->getTilePos());
+    }
 }

@@ -18,7 +18,8 @@ public:
     ~ClearRegistry();
 
     // Every hit enters its view when it is decided and takes it out when it has been shown, so a view that is hit again
-    // stays until its last hit is over. What is out of its tile is ignored.
+    // stays until its last hit is over. What is out of its tile is not entered. A view that has taken the place of
+    // another ends that one's hits.
     void addClearingElement(ElementNode* node);
     void eraseClearingElement(const ElementNode* node);
     // Whatever is pending on the cell.

@@ -1,7 +1,7 @@
 #include "puzzle/engine/clears/GroupClear.h"
 
 #include "data/events/collect/ElementCollectType.h"
-#include "puzzle/engine/clears/BlockerHit.h"
+#include "puzzle/engine/clears/blockers/BlockerHit.h"
 #include "puzzle/engine/clears/BombClears.h"
 #include "puzzle/engine/clears/GemClears.h"
 #include "puzzle/engine/clears/LayerClears.h"

@@ -1,7 +1,7 @@
 #include "puzzle/engine/clears/NeighbourHits.h"
 
 #include "framework/core/QNRandom.h"
-#include "puzzle/engine/clears/BlockerHit.h"
+#include "puzzle/engine/clears/blockers/BlockerHit.h"
 #include "puzzle/engine/clears/GroupClear.h"
 #include "puzzle/engine/clears/LayerClears.h"
 #include "puzzle/model/elements/ElementPotion.h"

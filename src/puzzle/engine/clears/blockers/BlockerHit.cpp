@@ -1,4 +1,4 @@
-#include "puzzle/engine/clears/BlockerHit.h"
+#include "puzzle/engine/clears/blockers/BlockerHit.h"
 
 bool BlockerHit::start(ClearController& controller, ElementNode* node, const HitCause& cause) {
     for (auto makeHit : {makeBoxHit, makeShooterHit, makeContainerHit, makeMachineHit}) {

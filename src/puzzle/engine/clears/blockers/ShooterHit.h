@@ -1,6 +1,6 @@
 #pragma once
 
-#include "puzzle/engine/clears/BlockerHit.h"
+#include "puzzle/engine/clears/blockers/BlockerHit.h"
 
 class MatchMatrixShooter;
 

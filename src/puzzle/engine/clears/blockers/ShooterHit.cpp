@@ -1,4 +1,4 @@
-#include "puzzle/engine/clears/ShooterHit.h"
+#include "puzzle/engine/clears/blockers/ShooterHit.h"
 
 #include "puzzle/rules/MatchingGroup.h"
 

@@ -1,4 +1,4 @@
-#include "puzzle/engine/clears/BlockerHit.h"
+#include "puzzle/engine/clears/blockers/BlockerHit.h"
 #include "puzzle/engine/clears/NeighbourHits.h"
 #include "puzzle/engine/clears/SingleFlights.h"
 #include "puzzle/model/elements/ElementPufferfish.h"

@@ -1,4 +1,4 @@
-#include "puzzle/engine/clears/ShooterHit.h"
+#include "puzzle/engine/clears/blockers/ShooterHit.h"
 #include "puzzle/rules/MatchMatrixShooter.h"
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/boxes/GiftNode.h"

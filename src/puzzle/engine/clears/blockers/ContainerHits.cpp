@@ -1,6 +1,6 @@
 #include "engine/base/Random.h"
 #include "framework/core/QNNumber.h"
-#include "puzzle/engine/clears/BlockerHit.h"
+#include "puzzle/engine/clears/blockers/BlockerHit.h"
 #include "puzzle/engine/clears/LayerClears.h"
 #include "puzzle/model/elements/ElementDoghouse.h"
 #include "puzzle/model/elements/ElementPotion.h"

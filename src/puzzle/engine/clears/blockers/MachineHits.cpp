@@ -1,4 +1,4 @@
-#include "puzzle/engine/clears/BlockerHit.h"
+#include "puzzle/engine/clears/blockers/BlockerHit.h"
 #include "puzzle/model/elements/ElementDrinkMachine.h"
 #include "puzzle/rules/MatchMatrixBombBox.h"
 #include "puzzle/view/containers/BombBoxNode.h"
