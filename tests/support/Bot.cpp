@@ -121,7 +121,12 @@ void Bot::win() {
         EXPECT_TRUE(play()->getGoal()->isCompleted()) << "The bot has lost:" << boardText(*page()->getTilePage());
         return;
     }
-    ADD_FAILURE() << "The bot cannot win:" << boardText(*page()->getTilePage());
+    std::string wanted;
+    for (const GoalItem* item : play()->getGoal()->getItems()) {
+        if (item->isCompleted()) continue;
+        wanted += " " + std::to_string(item->getNum()) + " of goal " + std::to_string(static_cast<int>(item->getID()));
+    }
+    ADD_FAILURE() << "The bot cannot get" << wanted << ":" << boardText(*page()->getTilePage());
 }
 
 void Bot::winQuickly() {

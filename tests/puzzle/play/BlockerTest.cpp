@@ -48,7 +48,8 @@ TEST_F(Blocker, GoesAfterItsHitsAndIsCountedForTheGoal) {
     for (const Case& blocker : cases) {
         for (bool byHammer : {false, true}) {
             SCOPED_TRACE(std::string(blocker.element) + (byHammer ? " under the hammer" : " beside matches"));
-            open(besideRow(blocker.element, blocker.isLarge), {.goals = {numeral(blocker.goal) + "," + numeral(kWanted)}});
+            open(besideRow(blocker.element, blocker.isLarge),
+                 {.goals = {numeral(blocker.goal) + "," + numeral(kWanted)}});
             const int hits = byHammer ? blocker.hammers : blocker.matches;
             if (hits == 0) {
                 match(kRow);
@@ -77,8 +78,12 @@ TEST_F(Blocker, ThatNoGoalWantsLeavesWithoutATrace) {
 
 TEST_F(Blocker, OfAColourIgnoresMatchesOfAnother) {
     const std::pair<const char*, bool> cases[] = {
-        {"15_1_1", false},   {"22_1_1", false}, {"6_1|0_0_1#0_1_1#1_0_1#1_1_1", true}, {"24_|0_0_2_1|||||0_3_1_3", true},
-        {"33_|0_1_1", true}, {"23_|0_0_2_1#0_1_2_1#0_2_2_1#0_3_2_1", true},
+        {"15_1_1", false},
+        {"22_1_1", false},
+        {"6_1|0_0_1#0_1_1#1_0_1#1_1_1", true},
+        {"24_|0_0_2_1|||||0_3_1_3", true},
+        {"33_|0_1_1", true},
+        {"23_|0_0_2_1#0_1_2_1#0_2_2_1#0_3_2_1", true},
     };
     for (const auto& [element, isLarge] : cases) {
         SCOPED_TRACE(element);
@@ -166,6 +171,15 @@ TEST_F(Blocker, CanBoxWithoutACanToGiveDoesNotKeepThePageBusy) {
     open(besideRow("24_|0_0_2_0|||||0_3_1_3", true));
     hammer(kBlocker);
     EXPECT_FALSE(page()->getClearController()->isClearing());
+}
+
+TEST_F(Blocker, CanBoxWaitsForTheBombThatFliesToItsLastCan) {
+    open(besideRow("24_|0_0_2_1#0_1_2_2|||||0_3_1_3", true) + "\n#\n>", {.goals = {"31,2"}});
+    startMatch(kRow);
+    frames(3);
+    bot.tap({3, 0});
+    rest();
+    EXPECT_EQ(left(GoalID::CanBox), 0);
 }
 
 TEST_F(Blocker, SmallFishBoxIsCollectedOnlyWithItsFish) {

@@ -165,6 +165,9 @@ private:
     bool isEmptied() const override { return view()->isClearedDisplay(); }
 
     void leave() override {
+        // The hit that has claimed the last can may still be on its way.
+        unregister();
+        if (registry().isClearingAt(element->getTilePos())) return;
         didClearElementButKeepNode(node);
         node->runAction(sequence({delay(kLingerTime), removeSelf()}));
         repairCellsOf(element);
