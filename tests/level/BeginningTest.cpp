@@ -27,6 +27,7 @@
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/support/Bot.h"
 #include "tests/support/EveryDialog.h"
+#include "tests/support/HomeTest.h"
 #include "tests/support/PlayerSteps.h"
 
 namespace {
@@ -67,21 +68,25 @@ protected:
     Bot bot{*this};
 };
 
-TEST_F(BeginningTest, TheHomeButtonLeadsIntoTheLevelForOneLife) {
+using BeginningAtHomeTest = HomeTest;
+
+TEST_F(BeginningAtHomeTest, TheHomeButtonLeadsIntoTheLevelForOneLife) {
     prepare([] { reach(LevelDifficulty::Normal); });
-    start();
+    startAtHome();
     tap<MainPlayItem>();
     await<LevelBeginAlert>();
-    const Vec2 play = middleOf(onScreen::findButton(kPlay));
+    const Vec2 play = middleOf(onScreen::findButton("Button1.webp"));
     tapAt(play);
     tapAt(play);
     pressBack();
 
     await<GameLayer>();
+    Bot bot(*this);
     bot.move();
+    bot.awaitTurn();
     EXPECT_EQ(bot.play()->getLevelID(), player()->getUnlockedLevelID());
     restart();
-    EXPECT_EQ(lives(), 4);
+    EXPECT_EQ(player()->getLivesData()->getNumReal(), 4);
 }
 
 TEST_F(BeginningTest, ChosenBoostersArePaidWithTheFirstMoveUnlessUnlimited) {
@@ -240,6 +245,7 @@ protected:
         await<GameLayer>();
         EXPECT_TRUE(countersHaveCaughtUp());
         bot.move();
+        bot.awaitTurn();
         restart();
     }
 };

@@ -95,22 +95,20 @@ TEST_P(LossWarningsShown, OneForEachTapAndNoneTooBriefly) {
 
 INSTANTIATE_TEST_SUITE_P(
     , LossWarningsShown,
-    testing::Values(Attempt{"Main",
-                            LevelScene::Main,
-                            true,
-                            3,
-                            {"MysteryProgress/GlintBig.png", "DungeonQuestPlayOn/Icon.png", "Boat.webp"}},
-                    Attempt{"Stage",
-                            LevelScene::TreasureChallenge,
-                            true,
-                            500,
-                            {"DungeonQuestPlayOn/Icon.png", "StreakWinChallenge/RoyalGift_2.png",
-                             "MysteryProgress/ProgressBG3.png"}},
-                    Attempt{"Single",
-                            LevelScene::TreasureChallenge,
-                            true,
-                            0,
-                            {"DungeonQuestPlayOn/Icon.png", "Boat.webp", "StreakWinChallenge/Arrow.png"}}),
+    testing::Values(
+        Attempt{
+            "Main", LevelScene::Main, true, 3, {"PlayOnAlert/Coin2.png", "MysteryProgress/GlintBig.png", "Boat.webp"}},
+        Attempt{
+            "Stage",
+            LevelScene::TreasureChallenge,
+            true,
+            500,
+            {"DungeonQuestPlayOn/Icon.png", "StreakWinChallenge/RoyalGift_2.png", "MysteryProgress/ProgressBG3.png"}},
+        Attempt{"Single",
+                LevelScene::TreasureChallenge,
+                true,
+                0,
+                {"DungeonQuestPlayOn/Icon.png", "Boat.webp", "StreakWinChallenge/Arrow.png"}}),
     [](const auto& row) { return row.param.name; });
 
 }

@@ -7,10 +7,10 @@
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/CoinData.h"
-#include "engine/app/Log.h"
 #include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
 #include "rooms/model/SkinDataQN.h"
+#include "store/coins/CoinStoreAlert.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
 
@@ -148,7 +148,7 @@ void FurnitureDeliveryAlert::expressAction() {
     if (!skinData || isDismissing() || skinData->isActive()) return;
     const int price = skinData->getCoinPrice();
     if (!DataManager::currentUser()->getCoinData()->use(price, true))
-        return notBuilt("CoinStoreAlert: pushed with source 6");
+        return pushAlert(CoinStoreAlert::create(StoreSource::FurnitureDelivery));
     skinData->completeWatchVideoForce();
     deliverIfEarned();
     TAManager::coinsChanged(TAEventCoins::create(TACoinConsume::RoomSkin, price));
