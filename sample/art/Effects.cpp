@@ -94,7 +94,6 @@ void addEffects(Content& content) {
     addParticles(content);
     addArmatures(content);
     content.picture("Shader/WaveLight.png", {324, 324}, drawSunOnWater);
-    content.file("Promotion-GooglePlay.json", "[]");
 }
 
 const Feature kFeature(addEffects);

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "home/tasks/PopupTask.h"
+
+class Level;
+
+// Offers lives to a player whom a level has left without any, and then the next try.
+class MainTaskOutOfLives : public PopupTask {
+public:
+    MainTaskOutOfLives(MainLayerBase* layer, Callback completed)
+        : PopupTask(MainTaskType::OutOfLives, layer, std::move(completed)) {}
+    static bool checkTaskEnable(MainLayerBase* layer);
+
+    void run() override;
+
+private:
+    void onQuickPlayAction();
+    void showLevelBeginAlert(Level* level);
+};

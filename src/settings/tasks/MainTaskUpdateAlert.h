@@ -1,0 +1,13 @@
+#pragma once
+
+#include "home/tasks/PopupTask.h"
+
+// Tells of a new version. A player who comes from a level and could play on is left in peace.
+class MainTaskUpdateAlert : public PopupTask {
+public:
+    MainTaskUpdateAlert(MainLayerBase* layer, Callback completed)
+        : PopupTask(MainTaskType::UpdateAlert, layer, std::move(completed)) {}
+    static bool checkTaskEnable(MainLayerBase* layer);
+
+    void run() override;
+};

@@ -1,0 +1,16 @@
+#include "settings/tasks/MainTaskUpdateRewardAlert.h"
+
+#include "data/DataManager.h"
+#include "data/player/UpdateData.h"
+#include "data/player/UserData.h"
+#include "settings/prompts/EnvelopAlert.h"
+
+bool MainTaskUpdateRewardAlert::checkTaskEnable(MainLayerBase* layer) {
+    const UpdateData* update = DataManager::currentUser()->getUpdateData();
+    return layer && update->isUnlocked() && update->checkDisplayRewardAlert();
+}
+
+void MainTaskUpdateRewardAlert::run() {
+    if (!checkTaskEnable(mainLayer)) return complete();
+    showUntilGone(EnvelopAlert::create(EnvelopType::Claim));
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "home/tasks/PopupTask.h"
+
+// Grants and shows, one after another, the purchases that were paid for but never delivered.
+class MainTaskTransactions : public PopupTask {
+public:
+    MainTaskTransactions(MainLayerBase* layer, Callback completed)
+        : PopupTask(MainTaskType::Transactions, layer, std::move(completed)) {}
+    static bool checkTaskEnable(MainLayerBase* layer);
+
+    void run() override;
+
+private:
+    void pendingTransactionCompleted();
+
+    // A purchase that cannot be granted leaves this number as it is, and ends the task.
+    int pendingBefore = 0;
+};
