@@ -3,7 +3,7 @@
 #include "data/DataManager.h"
 #include "data/config/DataConfig.h"
 #include "data/events/challenge/TreasureChallenge.h"
-#include "data/player/LivesData.h"
+#include "data/player/rewards/LivesData.h"
 #include "data/player/UserData.h"
 #include "home/prompts/ComingSoonAlert.h"
 #include "home/scene/MainLayerBase.h"
@@ -44,5 +44,5 @@ void MainTaskOutOfLives::onQuickPlayAction() {
 
 // What that dialog pushes keeps the task waiting.
 void MainTaskOutOfLives::showLevelBeginAlert(Level* level) {
-    showUntilGone(LevelBeginAlert::create(level, LevelBeginTag{}), &Alert::didCloseCallback);
+    showUntilGone(LevelBeginAlert::create(level, LevelBeginTag::Begin), &Alert::didCloseCallback);
 }

@@ -1,8 +1,8 @@
 #include "settings/SettingsButtons.h"
 
 #include "data/DataManager.h"
-#include "data/player/PlayerInfo.h"
-#include "data/player/UpdateData.h"
+#include "data/player/profile/PlayerInfo.h"
+#include "data/player/progress/UpdateData.h"
 #include "data/player/UserData.h"
 #include "home/scene/MainLayerBase.h"
 #include "settings/SettingsAlert.h"

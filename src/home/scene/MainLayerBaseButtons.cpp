@@ -25,6 +25,7 @@
 #include "ui/util/StringUtil.h"
 #include "ui/util/UIText.h"
 #include "data/events/collect/TreasureCollectItemCfg.h"
+#include "settings/SettingsButtons.h"
 
 #include <algorithm>
 #include <optional>
@@ -67,6 +68,8 @@ constexpr ActionRow kActions[] = {
     {Type::PlayTreasureBonus, [](MainLayerBase* home) { home->tryToEnterTreasureRoom(); }},
 
     // Settings and updates.
+    {Type::Settings, showSettings},
+    {Type::VersionUpdate, showNewVersion},
 
     // The stores.
 

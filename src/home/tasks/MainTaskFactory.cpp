@@ -6,6 +6,14 @@
 #include "home/tasks/MainTaskNewRoom.h"
 #include "home/tasks/MainTaskNewSnow.h"
 #include "home/tasks/MainTaskSnowReward.h"
+#include "store/MainTaskTransactions.h"
+#include "settings/tasks/MainTaskUpdateAlert.h"
+#include "settings/tasks/MainTaskUpdateRewardAlert.h"
+#include "level/MainTaskOutOfLives.h"
+#include "home/tasks/MainTaskDeepLink.h"
+#include "settings/tasks/MainTaskUserRate.h"
+#include "settings/tasks/MainTaskUMPConsent.h"
+#include "settings/tasks/MainTaskATTConsent.h"
 
 #include <algorithm>
 
@@ -35,6 +43,14 @@ constexpr TaskRow kTasks[] = {
     task<MainTaskGuideSnow>(MainTaskType::GuideSnow),
 
     // Purchases, updates, consent and rating.
+    task<MainTaskTransactions>(MainTaskType::Transactions),
+    task<MainTaskUpdateAlert>(MainTaskType::UpdateAlert),
+    task<MainTaskUpdateRewardAlert>(MainTaskType::UpdateRewardAlert),
+    task<MainTaskOutOfLives>(MainTaskType::OutOfLives),
+    task<MainTaskDeepLink>(MainTaskType::DeepLink),
+    task<MainTaskUserRate>(MainTaskType::UserRate),
+    task<MainTaskUMPConsent>(MainTaskType::UMPConsent),
+    task<MainTaskATTConsent>(MainTaskType::ATTConsent),
 
     // The stores.
 

@@ -1,8 +1,8 @@
 #include "settings/tasks/MainTaskUpdateAlert.h"
 
 #include "data/DataManager.h"
-#include "data/player/LivesData.h"
-#include "data/player/UpdateData.h"
+#include "data/player/rewards/LivesData.h"
+#include "data/player/progress/UpdateData.h"
 #include "data/player/UserData.h"
 #include "home/scene/MainLayerBase.h"
 #include "settings/prompts/EnvelopAlert.h"

@@ -1,7 +1,7 @@
 #include "settings/tasks/MainTaskUpdateRewardAlert.h"
 
 #include "data/DataManager.h"
-#include "data/player/UpdateData.h"
+#include "data/player/progress/UpdateData.h"
 #include "data/player/UserData.h"
 #include "settings/prompts/EnvelopAlert.h"
 

@@ -5,7 +5,7 @@
 #include "data/DataManager.h"
 #include "data/app/AppInfo.h"
 #include "data/player/UserData.h"
-#include "framework/platform/QNInAppReview.h"
+#include "framework/presentation/services/QNInAppReview.h"
 #include "home/scene/MainLayerBase.h"
 #include "rooms/model/RoomData.h"
 #include "settings/prompts/RateAlert.h"
@@ -48,7 +48,7 @@ bool MainTaskUserRate::isRateEnableFromRoomComplete(MainLayerBase* layer, bool f
     RoomData* room = layer->getRoomData();
     if (!room) return false;
     if (!storeCanAsk()) return app()->canDisplayRate(room);
-    return !app()->isInAppRated() && !app()->isRated() && room->getBuildingType() == BuildingType::Main &&
+    return !app()->isInAppRated() && !app()->isRated() && room->getBuildingType() == StoryBuildingType::Main &&
            !app()->isANRUser() && hasRatingRoom();
 }
 

@@ -3,13 +3,13 @@ package Quarn2D.Utility;
 import Phone.GameThread;
 import Phone.Terminal;
 
-/** Asks for a review, and is content without one. */
+/** Asks for a review, and is content without one. With the system property "review" at "none" it cannot ask. */
 public final class QNInAppReview {
     private static final double READING_SECONDS = 1;
 
     private QNInAppReview() {}
 
-    public static boolean isSupportInAppReview() { return true; }
+    public static boolean isSupportInAppReview() { return !"none".equals(System.getProperty("review")); }
 
     public static void prepare() {}
 

@@ -1,0 +1,17 @@
+#include "data/player/rewards/Reward.h"
+#include "home/rewards/RewardsAlert.h"
+#include "tests/support/EveryDialog.h"
+
+namespace {
+
+RewardsAlert* showGift(bool thanks) {
+    return RewardsAlert::create({makeValue<Reward>(RewardID::Coin, 250), makeValue<Reward>(RewardID{1}, 2)}, 1, thanks);
+}
+
+const EveryDialog kDialogs(
+    "RewardsDialogs", {
+                          {.name = "Gift", .create = [] { return showGift(false); }, .settles = 1, .leftBy = {Way::tapOutside}},
+                          {.name = "ThankYou", .create = [] { return showGift(true); }, .leftBy = {Way::backKey}},
+                      });
+
+}

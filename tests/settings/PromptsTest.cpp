@@ -1,0 +1,187 @@
+#include "app/ads/AdManager.h"
+#include "data/app/AppInfo.h"
+#include "data/app/AppPurchase.h"
+#include "data/player/LivesData.h"
+#include "data/player/UpdateData.h"
+#include "data/player/ads/VideoData.h"
+#include "data/player/rewards/CoinData.h"
+#include "engine/scene/Director.h"
+#include "engine/scene/Scene.h"
+#include "home/scene/MainScene.h"
+#include "home/tasks/MainTaskController.h"
+#include "level/LivesStoreAlert.h"
+#include "level/begin/LevelBeginAlert.h"
+#include "settings/consent/PersonalizedAdsAlert.h"
+#include "settings/prompts/EnvelopAlert.h"
+#include "settings/prompts/FreeCoinAlert.h"
+#include "settings/prompts/RateAlert.h"
+#include "store/PayResultAlert.h"
+#include "store/PurchaseFlow.h"
+#include "tests/support/EveryDialog.h"
+#include "tests/support/HomeTest.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr double kDay = 24 * 3600;
+
+class PromptsTest : public HomeTest {
+protected:
+    static CoinData* coins() { return user()->getCoinData(); }
+
+    void comeHome(MainSource source) {
+        showEmptyScene(*this);
+        Director::getInstance()->replaceScene(MainScene::mainRoom(source));
+        awaitWithoutGreetings();
+    }
+    // Whether the task brings up that dialog.
+    template <class Dialog> bool prompts(MainTaskType task) {
+        queue({task});
+        seconds(2.5);
+        return find<Dialog>();
+    }
+    void awaitEndOfTasks() {
+        until([] { return home()->getTaskController()->isCompletedAllTasks(); }, "the end of the tasks");
+    }
+    long timesSaid(const std::string& line) { return std::ranges::count(takePhoneLines(), line); }
+};
+
+}
+
+TEST_F(PromptsTest, AnnounceANewVersionOnceAndPayOnceForTheUpdate) {
+    setPhone("version", "7.1.0");
+    setPhone("remote.latest_client_version", "7.2.0");
+    prepareAtLevel(UpdateData::kUnlockLevel);
+    startAtHome();
+    comeHome(MainSource::LevelWon);
+    EXPECT_FALSE(prompts<EnvelopAlert>(MainTaskType::UpdateAlert));
+    comeHome(MainSource::BackHome);
+    ASSERT_TRUE(prompts<EnvelopAlert>(MainTaskType::UpdateAlert));
+    pressBack();
+    awaitEndOfTasks();
+    EXPECT_FALSE(prompts<EnvelopAlert>(MainTaskType::UpdateAlert));
+    press(Type::VersionUpdate);
+    await<EnvelopAlert>();
+
+    quit();
+    setPhone("version", "7.2.0");
+    startAtHome();
+    const int before = coins()->getCoinsReal();
+    ASSERT_TRUE(prompts<EnvelopAlert>(MainTaskType::UpdateRewardAlert));
+    tap("Common.Button.Claim2");
+    EXPECT_EQ(coins()->getDisplayCoins(), before);
+    awaitEndOfTasks();
+    EXPECT_EQ(coins()->getDisplayCoins(), before + UpdateData::kRewardCoinNum);
+
+    kill();
+    startAtHome();
+    EXPECT_FALSE(prompts<EnvelopAlert>(MainTaskType::UpdateRewardAlert));
+    EXPECT_EQ(coins()->getCoinsReal(), before + UpdateData::kRewardCoinNum);
+}
+
+TEST_F(PromptsTest, AskForConsentAgainOnlyAfterDaysAndFollowTheForm) {
+    setPhone("consent", "ask-again");
+    prepareAtLevel(30);
+    startAtHome();
+    ASSERT_TRUE(prompts<PersonalizedAdsAlert>(MainTaskType::UMPConsent));
+    pressBack();
+    awaitEndOfTasks();
+    stayAway(kDay);
+    EXPECT_FALSE(prompts<PersonalizedAdsAlert>(MainTaskType::UMPConsent));
+
+    stayAway(60 * kDay);
+    comeHome(MainSource::BackHome);
+    ASSERT_TRUE(prompts<PersonalizedAdsAlert>(MainTaskType::UMPConsent));
+    tap("AboutUs.UpdateConsents");
+    awaitEndOfTasks();
+    EXPECT_TRUE(AdManager::isUMPConsentObtainedAndAccepted());
+}
+
+TEST_F(PromptsTest, LetTheStoreAskForARatingAtItsLevelThreeTimesAtMost) {
+    prepareAtLevel(15);
+    startAtHome();
+    const std::pair<MainSource, long> visits[] = {{MainSource::LevelLost, 0}, {MainSource::LevelWon, 1},
+                                                  {MainSource::LevelWon, 1},  {MainSource::NewRoomWithRating, 0},
+                                                  {MainSource::LevelWon, 1},  {MainSource::LevelWon, 0}};
+    for (const auto& [source, reviews] : visits) {
+        comeHome(source);
+        EXPECT_FALSE(prompts<RateAlert>(MainTaskType::UserRate));
+        EXPECT_EQ(timesSaid("[store] Do you like the game?"), reviews) << static_cast<int>(source);
+    }
+}
+
+TEST_F(PromptsTest, AskThemselvesWhereTheStoreCannot) {
+    setPhone("review", "none");
+    prepareAtLevel(16);
+    startAtHome();
+    comeHome(MainSource::LevelWon);
+    EXPECT_FALSE(prompts<RateAlert>(MainTaskType::UserRate));
+
+    comeHome(MainSource::NewRoomWithRating);
+    ASSERT_TRUE(prompts<RateAlert>(MainTaskType::UserRate));
+    tap("RateAlert.Love");
+    tap("RateAlert.RateNow");
+    awaitGone<RateAlert>();
+    awaitBar();
+    EXPECT_TRUE(DataManager::sharedAppInfo()->isRated());
+    EXPECT_FALSE(prompts<RateAlert>(MainTaskType::UserRate));
+}
+
+TEST_F(PromptsTest, LeadAPlayerWithoutLivesThroughTheStoreToTheNextTry) {
+    prepareAtLevel(30, [] {
+        while (user()->getLivesData()->use()) {}
+        coins()->reward(5000, true);
+    });
+    startAtHome();
+    EXPECT_FALSE(prompts<LivesStoreAlert>(MainTaskType::OutOfLives));
+    comeHome(MainSource::LevelLost);
+    ASSERT_TRUE(prompts<LivesStoreAlert>(MainTaskType::OutOfLives));
+    stayAway(kDay / 4);
+    tap("Common.Button.PlayNow");
+    await<LevelBeginAlert>();
+    seconds(1);
+    EXPECT_FALSE(home()->getTaskController()->isCompletedAllTasks());
+    pressBack();
+    awaitEndOfTasks();
+}
+
+TEST_F(PromptsTest, DeliverAPurchaseThatTheLastRunHasLeft) {
+    prepareAtLevel(30);
+    setPhone("purchase.owed", "sample.311");
+    launch();
+    until([] { return DataManager::sharedAppPurchase()->getPendingTransactions()->count() > 0; });
+    const int before = coins()->getCoinsReal();
+    kill();
+
+    setPhone("purchase.owed", "");
+    startAtHome();
+    ASSERT_TRUE(prompts<PayResultAlert>(MainTaskType::Transactions));
+    pressBack();
+    awaitEndOfTasks();
+    const int after = coins()->getCoinsReal();
+    EXPECT_GT(after, before);
+    until([&] { return coins()->getDisplayCoins() == after; });
+
+    kill();
+    startAtHome();
+    EXPECT_FALSE(prompts<PayResultAlert>(MainTaskType::Transactions));
+    EXPECT_EQ(coins()->getCoinsReal(), after);
+}
+
+TEST_F(PromptsTest, DoubleFreeCoinsForASecondVideo) {
+    prepareAtLevel(100);
+    startAtHome();
+    until(AdManager::isAdVideoCached);
+    const int before = coins()->getCoinsReal();
+    home()->present(FreeCoinAlert::create());
+    await<FreeCoinAlert>();
+    draw("Prompts.FreeCoins");
+    tap("FreeCoinAlert/Video.png");
+    until([] { return !shows("FreeCoinAlert/Video.png"); });
+    EXPECT_EQ(coins()->getDisplayCoins(), before);
+    tap("Common.Collect");
+    pressBack();
+    awaitGone<FreeCoinAlert>();
+    EXPECT_EQ(coins()->getDisplayCoins(), before + 2 * VideoData::getCoinStoreRewardNum());
+}

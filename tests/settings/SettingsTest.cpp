@@ -1,0 +1,135 @@
+#include "app/sound/SoundManager.h"
+#include "data/app/AppSettings.h"
+#include "data/player/PlayerInfo.h"
+#include "settings/LanguageAlert.h"
+#include "settings/SettingsAlert.h"
+#include "settings/profile/AvatarAlert.h"
+#include "settings/profile/NameAlert.h"
+#include "engine/text/TextBox.h"
+#include "tests/support/HomeTest.h"
+
+#include <algorithm>
+
+namespace {
+
+class SettingsTest : public HomeTest {
+protected:
+    void openSettings() {
+        startAtHome();
+        press(Type::Settings);
+        await<SettingsAlert>();
+    }
+    void SetUp() override { prepareAtLevel(30); }
+
+    void openProfile() {
+        tap("SettingsAlert/IconEdit.png");
+        await<AvatarAlert>();
+    }
+    static AppSettings* settings() { return DataManager::sharedAppSettings(); }
+    static PlayerInfo* profile() { return user()->getPlayerInfo(); }
+};
+
+}
+
+TEST_F(SettingsTest, KeepsEverySwitchOverANewStart) {
+    const std::pair<std::string, bool (AppSettings::*)() const> switches[] = {
+        {"Effect", &AppSettings::getIsEffectSoundOn}, {"Music", &AppSettings::getIsBackgroundSoundOn},
+        {"Hints", &AppSettings::getIsHintsOn},        {"Shake", &AppSettings::getIsVibrationOn},
+        {"Notifications", &AppSettings::getIsNotificationsOn}};
+    openSettings();
+    EXPECT_TRUE(SoundManager::isPlayingBackground());
+    for (const auto& [name, isOn] : switches) {
+        EXPECT_TRUE((settings()->*isOn)()) << name;
+        tap("SettingsAlert/Icon" + name + "On.png");
+        EXPECT_FALSE((settings()->*isOn)()) << name;
+    }
+    EXPECT_FALSE(SoundManager::isPlayingBackground());
+    draw("Settings.AllOff");
+
+    quit();
+    openSettings();
+    for (const auto& [name, isOn] : switches) EXPECT_TRUE(shows("SettingsAlert/Icon" + name + "Off.png"));
+    EXPECT_FALSE(SoundManager::isPlayingBackground());
+    tap("SettingsAlert/IconMusicOff.png");
+    EXPECT_TRUE(SoundManager::isPlayingBackground());
+}
+
+TEST_F(SettingsTest, SpeaksTheChosenLanguageAtOnceAndAfterANewStart) {
+    openSettings();
+    tap("Settings.Button.Language");
+    await<LanguageAlert>();
+    tap("日本語");
+    EXPECT_TRUE(shows("言語"));
+    tap("Deutsch");
+    pressBack();
+    await<SettingsAlert>();
+    EXPECT_TRUE(shows("Einstellungen"));
+
+    quit();
+    openSettings();
+    EXPECT_TRUE(shows("Sprache"));
+}
+
+TEST_F(SettingsTest, TakesOnlyPlainLettersForAName) {
+    const std::pair<std::string, std::string> names[] = {
+        {"Ann_2 b", "Ann_2 b"},
+        {"Zo\xc3\xab \xf0\x9f\x98\x80!", "Zo "},
+        {"a\xff\xfez", "az"},
+        {std::string(200, 'W'), std::string(30, 'W')},
+    };
+    openSettings();
+    openProfile();
+    for (const auto& [typed, kept] : names) {
+        tap("AvatarAlert/Edit.png");
+        await<NameAlert>();
+        find<TextBox>()->setText("");
+        tapAt(middleOf(find<TextBox>()));
+        type(typed);
+        tap("Common.OK");
+        awaitGone<NameAlert>();
+        EXPECT_TRUE(shows(kept));
+    }
+    kill();
+    openSettings();
+    EXPECT_TRUE(shows(std::string(30, 'W')));
+}
+
+TEST_F(SettingsTest, WearsOnlyAPictureThatIsOwnedAndConfirmed) {
+    openSettings();
+    openProfile();
+    tap("Avatar/Avatar2.png");
+    pressBack();
+    await<SettingsAlert>();
+    EXPECT_EQ(profile()->getCurrentAvatar()->getID(), PlayerInfo::kDefaultAvatarID);
+
+    openProfile();
+    tap("Avatar/Avatar2.png");
+    tap("Avatar.Frame");
+    tap("AvatarAlert/Lock.png");
+    tap("Common.Confirm");
+    seconds(0.6);
+    draw("Settings.LockedFrame");
+    ASSERT_TRUE(find<AvatarAlert>());
+    tap("Avatar/Frame3.png");
+    tap("Common.Confirm");
+    await<SettingsAlert>();
+
+    kill();
+    startAtHome();
+    EXPECT_EQ(profile()->getCurrentAvatar()->getID(), 2);
+    EXPECT_EQ(profile()->getCurrentFrame()->getID(), 3);
+}
+
+TEST_F(SettingsTest, LeadsToOurOtherGamesIfItKnowsAny) {
+    openSettings();
+    tap("Settings.Title.MoreGames");
+    draw("Settings.MoreGames");
+    tapAt(middleOf(await("Alert/SettingsAlert/Harbour.webp")) - Vec2(0, 168 * 720.0f / 1620));
+    EXPECT_EQ(std::ranges::count(takePhoneLines(), "[store] The page of sample.Harbour"), 1);
+
+    quit();
+    sandbox.addResource("Promotion-GooglePlay.json", "[{");
+    openSettings();
+    tap("Settings.Title.MoreGames");
+    EXPECT_FALSE(shows("Common.Button.PlayNow"));
+}
