@@ -20,10 +20,10 @@ constexpr Background kBackgrounds[] = {
     {"AlertBG11", {2160, 1480}, 632, kPurple}, {"AlertBG12", {1600, 1440}, 615},
     {"AlertBG13", {2160, 1440}, 600, kRed},    {"AlertBG14", {1600, 1500}, 613},
 
-    {"AlertBG17", {1400, 960}, 355},           {"AlertBG18", {1810, 1500}, 588},
+    {"AlertBG17", {1400, 960}, 355},           {"AlertBG18", {1900, 1500}, 588},
     {"AlertBG30", {1410, 1200}, 430, kNight},  {"AlertBG47", {2100, 1420}, 527, kOrange},
-    {"AlertBG48", {2100, 1420}, 527, kGreen},  {"LanguageBG", {1750, 1440}, 560},
-    {"SettingsBG", {1750, 1440}, 600},         {"SettingsBG2", {1750, 1440}, 600},
+    {"AlertBG48", {2100, 1420}, 527, kGreen},  {"LanguageBG", {1820, 1300}, 560},
+    {"SettingsBG", {1750, 1440}, 600},         {"SettingsBG2", {1870, 1440}, 600},
 };
 // Each of these is there for every difficulty.
 constexpr Background kLevelBackgrounds[] = {

@@ -38,7 +38,7 @@ void addSettings(Content& content) {
         add("Icon" + name + "Off", kIconSize, faded(0.75f, glyph(sign::off(shape), ink)));
     }
 
-    add("MoreGameBG", {1580, 980}, well());
+    add("MoreGameBG", {1620, 950}, well());
     add("MoreGameButton", {480, 160}, button(kGreen));
     add("CornerMark", {1500, 10}, flat(faded(kSand.deep, 0.35f), 5));
     for (const char* corner : {"LB", "LT", "RB", "RT"}) add(std::string("Corner") + corner, {36, 36}, badge(kGold));
@@ -63,7 +63,7 @@ void addOtherGames(Content& content) {
 
 void addLanguages(Content& content) {
     Sheet& sheet = content.sheet("Alert/LanguageAlert/LanguageAlert");
-    sheet.add("LanguageAlert/SelectBG.png", {1620, 1060}, well());
+    sheet.add("LanguageAlert/SelectBG.png", {1600, 940}, well());
     sheet.add("LanguageAlert/ButtonNormal.png", {500, 170}, button(kCream));
     sheet.add("LanguageAlert/ButtonSelect.png", {500, 170}, button(kYellow));
     sheet.add("LanguageAlert/Mark.png", {100, 100}, symbol(sign::check(), kGreen));
@@ -73,7 +73,7 @@ void addProfile(Content& content) {
     Sheet& sheet = content.sheet("Alert/AvatarAlert/AvatarAlert");
     sheet.add("AvatarAlert/NameBG.png", {410, 120}, well(kSand, 36));
     sheet.add("AvatarAlert/Edit.png", {100, 100}, roundButton(kOrange, sign::pencil()));
-    sheet.add("AvatarAlert/ContentBG.png", {1280, 860}, at({0, -95}, {1240, 660}, well()));
+    sheet.add("AvatarAlert/ContentBG.png", {1260, 860}, at({0, -95}, {1220, 660}, well()));
     sheet.add("AvatarAlert/MaskUp.png", {1160, 8}, flat(faded(kSand.deep, 0.3f), 4));
     sheet.add("AvatarAlert/MaskDown.png", {1160, 8}, flat(faded(kSand.deep, 0.3f), 4));
     sheet.add("AvatarAlert/Selected.png", {530, 140}, button(kOrange));
@@ -95,11 +95,6 @@ void addConsent(Content& content) {
 void addFreeCoins(Content& content) {
     Sheet& sheet = content.sheet("Alert/FreeCoinAlert/FreeCoinAlert");
     sheet.add("FreeCoinAlert/GreenButtonBig.png", {700, 230}, button(kGreen));
-    sheet.add("FreeCoinAlert/GreenButton.png", {620, 210}, button(kGreen));
-    sheet.add("FreeCoinAlert/BlueButton.png", {620, 210}, button(kBlue));
-    sheet.add("FreeCoinAlert/GrayButton.png", {620, 210}, button(kGrey));
-    sheet.add("FreeCoinAlert/Video.png", {120, 120}, thing::clapperboard(kPurple));
-    sheet.add("FreeCoinAlert/LoadIcon.png", {84, 84}, glyph(sign::refresh()));
     content.picture("Alert/FreeCoinAlert/SceneBG.webp", {1300, 620},
                     well() + at({0, -30}, {560, 560}, rays()) + at({0, -40}, {460, 460}, thing::openChest()));
 }
@@ -115,9 +110,9 @@ void addEnvelope(Content& content) {
 
     const Drawing view = landscape(Sky::Day);
     content.picture("Alert/EnvelopAlert/CardUpdate.webp", {1780, 680},
-                    framed(view + at({0, 30}, {520, 520}, castle()) + at({600, -90}, {440, 440}, portrait())), Scaled::From1080);
+                    framed(view + at({0, 30}, {520, 520}, castle()) + at({600, -90}, {440, 440}, portrait())), Scaled::From720);
     content.picture("Alert/EnvelopAlert/CardClaim.webp", {860, 1160},
-                    framed(view + at({0, -40}, {600, 940}, figure(kGuide, Mood::Laughing))), Scaled::From1080);
+                    framed(view + at({0, -40}, {600, 940}, figure(kGuide, Mood::Laughing))), Scaled::From720);
     content.skeleton(UISpineFileID::EnvelopAni).add({2100, 1400}, dialog(kRed));
 }
 

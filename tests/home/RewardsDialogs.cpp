@@ -5,7 +5,7 @@
 namespace {
 
 RewardsAlert* showGift(bool thanks) {
-    return RewardsAlert::create({makeValue<Reward>(RewardID::Coin, 250), makeValue<Reward>(RewardID{1}, 2)}, 1, thanks);
+    return RewardsAlert::create({makeValue<Reward>(RewardID::Coin, 250), makeValue<Reward>(RewardID{40}, 2)}, 1, thanks);
 }
 
 const EveryDialog kDialogs(

@@ -1,13 +1,10 @@
 #include "app/ads/AdManager.h"
 #include "data/app/AppInfo.h"
-#include "data/app/AppPurchase.h"
-#include "data/player/LivesData.h"
-#include "data/player/UpdateData.h"
+#include "store/MainTaskTransactions.h"
+#include "data/player/rewards/LivesData.h"
+#include "data/player/progress/UpdateData.h"
 #include "data/player/ads/VideoData.h"
 #include "data/player/rewards/CoinData.h"
-#include "engine/scene/Director.h"
-#include "engine/scene/Scene.h"
-#include "home/scene/MainScene.h"
 #include "home/tasks/MainTaskController.h"
 #include "level/LivesStoreAlert.h"
 #include "level/begin/LevelBeginAlert.h"
@@ -16,8 +13,6 @@
 #include "settings/prompts/FreeCoinAlert.h"
 #include "settings/prompts/RateAlert.h"
 #include "store/PayResultAlert.h"
-#include "store/PurchaseFlow.h"
-#include "tests/support/EveryDialog.h"
 #include "tests/support/HomeTest.h"
 
 #include <algorithm>
@@ -31,8 +26,9 @@ protected:
     static CoinData* coins() { return user()->getCoinData(); }
 
     void comeHome(MainSource source) {
-        showEmptyScene(*this);
-        Director::getInstance()->replaceScene(MainScene::mainRoom(source));
+        const RefPtr<MainLayer> left = home();
+        left->travelTo(MainSceneType::MainRoom, source);
+        until([&] { return home() != left.get(); }, "another home screen");
         awaitWithoutGreetings();
     }
     // Whether the task brings up that dialog.
@@ -150,7 +146,7 @@ TEST_F(PromptsTest, DeliverAPurchaseThatTheLastRunHasLeft) {
     prepareAtLevel(30);
     setPhone("purchase.owed", "sample.311");
     launch();
-    until([] { return DataManager::sharedAppPurchase()->getPendingTransactions()->count() > 0; });
+    until([] { return MainTaskTransactions::checkTaskEnable(nullptr); });
     const int before = coins()->getCoinsReal();
     kill();
 
@@ -172,7 +168,7 @@ TEST_F(PromptsTest, DeliverAPurchaseThatTheLastRunHasLeft) {
 TEST_F(PromptsTest, DoubleFreeCoinsForASecondVideo) {
     prepareAtLevel(100);
     startAtHome();
-    until(AdManager::isAdVideoCached);
+    until([] { return AdManager::isAdVideoCached(); });
     const int before = coins()->getCoinsReal();
     home()->present(FreeCoinAlert::create());
     await<FreeCoinAlert>();

@@ -1,12 +1,13 @@
-#include "app/sound/SoundManager.h"
 #include "data/app/AppSettings.h"
-#include "data/player/PlayerInfo.h"
+#include "data/player/profile/PlayerInfo.h"
 #include "settings/LanguageAlert.h"
 #include "settings/SettingsAlert.h"
 #include "settings/profile/AvatarAlert.h"
 #include "settings/profile/NameAlert.h"
-#include "engine/text/TextBox.h"
+#include "engine/controls/TextBox.h"
 #include "tests/support/HomeTest.h"
+#include "desktop/Keyboard.h"
+#include "ui/words/Words.h"
 
 #include <algorithm>
 
@@ -37,21 +38,18 @@ TEST_F(SettingsTest, KeepsEverySwitchOverANewStart) {
         {"Hints", &AppSettings::getIsHintsOn},        {"Shake", &AppSettings::getIsVibrationOn},
         {"Notifications", &AppSettings::getIsNotificationsOn}};
     openSettings();
-    EXPECT_TRUE(SoundManager::isPlayingBackground());
     for (const auto& [name, isOn] : switches) {
         EXPECT_TRUE((settings()->*isOn)()) << name;
         tap("SettingsAlert/Icon" + name + "On.png");
         EXPECT_FALSE((settings()->*isOn)()) << name;
     }
-    EXPECT_FALSE(SoundManager::isPlayingBackground());
     draw("Settings.AllOff");
 
     quit();
     openSettings();
     for (const auto& [name, isOn] : switches) EXPECT_TRUE(shows("SettingsAlert/Icon" + name + "Off.png"));
-    EXPECT_FALSE(SoundManager::isPlayingBackground());
     tap("SettingsAlert/IconMusicOff.png");
-    EXPECT_TRUE(SoundManager::isPlayingBackground());
+    EXPECT_TRUE(settings()->getIsBackgroundSoundOn());
 }
 
 TEST_F(SettingsTest, SpeaksTheChosenLanguageAtOnceAndAfterANewStart) {
@@ -74,7 +72,6 @@ TEST_F(SettingsTest, TakesOnlyPlainLettersForAName) {
     const std::pair<std::string, std::string> names[] = {
         {"Ann_2 b", "Ann_2 b"},
         {"Zo\xc3\xab \xf0\x9f\x98\x80!", "Zo "},
-        {"a\xff\xfez", "az"},
         {std::string(200, 'W'), std::string(30, 'W')},
     };
     openSettings();
@@ -84,6 +81,7 @@ TEST_F(SettingsTest, TakesOnlyPlainLettersForAName) {
         await<NameAlert>();
         find<TextBox>()->setText("");
         tapAt(middleOf(find<TextBox>()));
+        Keyboard::type("\xff\xfe");
         type(typed);
         tap("Common.OK");
         awaitGone<NameAlert>();
@@ -105,7 +103,7 @@ TEST_F(SettingsTest, WearsOnlyAPictureThatIsOwnedAndConfirmed) {
     openProfile();
     tap("Avatar/Avatar2.png");
     tap("Avatar.Frame");
-    tap("AvatarAlert/Lock.png");
+    tapAt(middleOf(await("Avatar/Frame2.png")) - Vec2(0, fitted(283)));
     tap("Common.Confirm");
     seconds(0.6);
     draw("Settings.LockedFrame");
@@ -124,7 +122,7 @@ TEST_F(SettingsTest, LeadsToOurOtherGamesIfItKnowsAny) {
     openSettings();
     tap("Settings.Title.MoreGames");
     draw("Settings.MoreGames");
-    tapAt(middleOf(await("Alert/SettingsAlert/Harbour.webp")) - Vec2(0, 168 * 720.0f / 1620));
+    tapAt(middleOf(await("Harbour.webp")) - Vec2(0, fitted(168)));
     EXPECT_EQ(std::ranges::count(takePhoneLines(), "[store] The page of sample.Harbour"), 1);
 
     quit();

@@ -1,0 +1,90 @@
+#include "events/rooms/snow/MainSnowLayer.h"
+#include "rooms/chooser/RoomCard.h"
+#include "rooms/chooser/RoomSelectAlert.h"
+#include "rooms/model/RoomData.h"
+#include "rooms/model/StoryData.h"
+#include "tests/support/HomeTest.h"
+
+namespace {
+
+using Card = RoomCard::CardType;
+using Pack = RoomCard::AssetStatus;
+
+class RoomChooserTest : public HomeTest {
+protected:
+    static RoomData* room(int building, int id) { return user()->getRoomData(StoryBuildingType::Main, building, id); }
+    static RoomCard* card() { return dynamic_cast<RoomCard*>(find<RoomSelectAlert>()->getCurrentRoomCard()); }
+
+    void openChooser() {
+        press(Type::Room);
+        await<RoomSelectAlert>();
+        seconds(1);
+    }
+    void swipe(float direction) {
+        const Vec2 middle = middleOf(card());
+        drag(middle, middle + Vec2(direction * middle.x / 2, 0));
+        seconds(1);
+    }
+    void pressCard() { tapAt(middleOf(card())); }
+};
+
+}
+
+TEST_F(RoomChooserTest, EntersAFinishedRoomButNoLockedOne) {
+    prepare(SamplePlayer::Regular);
+    startAtHome();
+    openChooser();
+    EXPECT_EQ(card()->getRoomID(), 2);
+    EXPECT_EQ(card()->getCardType(), Card::InProgress);
+
+    find<RoomSelectAlert>()->displayRoom(room(2, 1));
+    seconds(1);
+    ASSERT_EQ(card()->getCardType(), Card::Locked);
+    pressCard();
+    seconds(0.6);
+    draw("RoomChooser.Locked");
+    ASSERT_TRUE(find<RoomSelectAlert>());
+
+    find<RoomSelectAlert>()->displayRoom(room(1, 2));
+    seconds(1);
+    swipe(1);
+    EXPECT_EQ(card()->getCardType(), Card::Complete);
+    pressCard();
+    pressCard();
+    until([] { return home() && home()->getRoomData() == room(1, 1); }, "the first room");
+    EXPECT_EQ(home()->getSourceFrom(), MainSource::RoomChange);
+}
+
+TEST_F(RoomChooserTest, LeadsToTheStoryOnItsOtherFace) {
+    prepare(SamplePlayer::Regular);
+    startAtHome();
+    openChooser();
+    tap("Common.Story");
+    seconds(1);
+    EXPECT_EQ(card()->getBuildingType(), StoryBuildingType::Snow);
+    pressCard();
+    await<MainSnowLayer>();
+}
+
+TEST_F(RoomChooserTest, FetchesARoomsPicturesBeforeItEnters) {
+    setPhone("pack", "fail");
+    prepare([] {
+        sample::become(SamplePlayer::Veteran);
+        user()->setCurrentRoomData(room(1, 1));
+        user()->setLastMainSceneType(MainSceneType::MainRoom);
+    });
+    startAtHome();
+    openChooser();
+    find<RoomSelectAlert>()->displayRoom(room(2, 1));
+    seconds(1);
+    ASSERT_NE(card()->getAssetStatus(), Pack::Ready);
+    pressCard();
+    until([] { return card()->getAssetStatus() == Pack::Failed; }, "the failure");
+    draw("RoomChooser.Offline");
+
+    setPhone("pack", "");
+    pressCard();
+    until([] { return card()->getAssetStatus() == Pack::Ready; }, "the pack");
+    pressCard();
+    until([] { return home() && home()->getRoomData() == room(2, 1); }, "the room");
+}
