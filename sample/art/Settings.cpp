@@ -30,15 +30,17 @@ void addSettings(Content& content) {
     add("IconLanguage", kIconSize, glyph(sign::globe(), ink));
     add("IconContactUs", kIconSize, glyph(sign::mail(), ink));
     add("IconAboutGame", kIconSize, glyph(sign::info(), ink));
-    const std::pair<std::string, Shape> switches[] = {{"Notifications", sign::bell()}, {"Effect", sign::speaker()},
-                                                      {"Music", sign::note()},         {"Hints", sign::bulb()},
+    const std::pair<std::string, Shape> switches[] = {{"Notifications", sign::bell()},
+                                                      {"Effect", sign::speaker()},
+                                                      {"Music", sign::note()},
+                                                      {"Hints", sign::bulb()},
                                                       {"Shake", sign::vibration()}};
     for (const auto& [name, shape] : switches) {
         add("Icon" + name + "On", kIconSize, glyph(shape, ink));
         add("Icon" + name + "Off", kIconSize, faded(0.75f, glyph(sign::off(shape), ink)));
     }
 
-    add("MoreGameBG", {1620, 950}, well());
+    add("MoreGameBG", {1690, 990}, well());
     add("MoreGameButton", {480, 160}, button(kGreen));
     add("CornerMark", {1500, 10}, flat(faded(kSand.deep, 0.35f), 5));
     for (const char* corner : {"LB", "LT", "RB", "RT"}) add(std::string("Corner") + corner, {36, 36}, badge(kGold));
@@ -110,7 +112,8 @@ void addEnvelope(Content& content) {
 
     const Drawing view = landscape(Sky::Day);
     content.picture("Alert/EnvelopAlert/CardUpdate.webp", {1780, 680},
-                    framed(view + at({0, 30}, {520, 520}, castle()) + at({600, -90}, {440, 440}, portrait())), Scaled::From720);
+                    framed(view + at({0, 30}, {520, 520}, castle()) + at({600, -90}, {440, 440}, portrait())),
+                    Scaled::From720);
     content.picture("Alert/EnvelopAlert/CardClaim.webp", {860, 1160},
                     framed(view + at({0, -40}, {600, 940}, figure(kGuide, Mood::Laughing))), Scaled::From720);
     content.skeleton(UISpineFileID::EnvelopAni).add({2100, 1400}, dialog(kRed));

@@ -1,12 +1,14 @@
+#include "app/phone/PromoteManager.h"
 #include "data/app/AppSettings.h"
 #include "data/player/profile/PlayerInfo.h"
+#include "desktop/Keyboard.h"
+#include "engine/controls/TextBox.h"
+#include "engine/files/Files.h"
 #include "settings/LanguageAlert.h"
 #include "settings/SettingsAlert.h"
 #include "settings/profile/AvatarAlert.h"
 #include "settings/profile/NameAlert.h"
-#include "engine/controls/TextBox.h"
 #include "tests/support/HomeTest.h"
-#include "desktop/Keyboard.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>
@@ -34,8 +36,10 @@ protected:
 
 TEST_F(SettingsTest, KeepsEverySwitchOverANewStart) {
     const std::pair<std::string, bool (AppSettings::*)() const> switches[] = {
-        {"Effect", &AppSettings::getIsEffectSoundOn}, {"Music", &AppSettings::getIsBackgroundSoundOn},
-        {"Hints", &AppSettings::getIsHintsOn},        {"Shake", &AppSettings::getIsVibrationOn},
+        {"Effect", &AppSettings::getIsEffectSoundOn},
+        {"Music", &AppSettings::getIsBackgroundSoundOn},
+        {"Hints", &AppSettings::getIsHintsOn},
+        {"Shake", &AppSettings::getIsVibrationOn},
         {"Notifications", &AppSettings::getIsNotificationsOn}};
     openSettings();
     for (const auto& [name, isOn] : switches) {
@@ -126,8 +130,13 @@ TEST_F(SettingsTest, LeadsToOurOtherGamesIfItKnowsAny) {
     EXPECT_EQ(std::ranges::count(takePhoneLines(), "[store] The page of sample.Harbour"), 1);
 
     quit();
+    startAtHome();
+    const std::string package = Files::getResourceRoot();
+    Files::setResourceRoot(sandbox.path() + "resources");
     sandbox.addResource("Promotion-GooglePlay.json", "[{");
-    openSettings();
+    PromoteManager::sharedInstance();
+    Files::setResourceRoot(package);
+    press(Type::Settings);
     tap("Settings.Title.MoreGames");
     EXPECT_FALSE(shows("Common.Button.PlayNow"));
 }

@@ -40,6 +40,8 @@ Sandbox::~Sandbox() {
 }
 
 std::string Sandbox::addResource(const std::string& name, std::string_view content) const {
+    // A whole game reads the build's package, which all tests share.
+    if (!Files::getResourceRoot().starts_with(folder)) throw std::logic_error("the resources lie outside the sandbox");
     return add(Files::getResourceRoot() + name, content);
 }
 

@@ -1,3 +1,4 @@
+#include "engine/controls/MenuItem.h"
 #include "events/rooms/snow/MainSnowLayer.h"
 #include "rooms/chooser/RoomCard.h"
 #include "rooms/chooser/RoomSelectAlert.h"
@@ -25,7 +26,12 @@ protected:
         drag(middle, middle + Vec2(direction * middle.x / 2, 0));
         seconds(1);
     }
-    void pressCard() { tapAt(middleOf(card())); }
+    void pressCard() {
+        for (MenuItem* item : onScreen::buttons()) {
+            if (item->getParent()->getParent() == card()) return tapAt(middleOf(item));
+        }
+        FAIL() << "The card has no button.";
+    }
 };
 
 }
