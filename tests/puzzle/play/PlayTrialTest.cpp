@@ -20,7 +20,7 @@ protected:
     void begin(GameData* level, unsigned seed) {
         bot.enter(level);
         randomEngine().seed(seed);
-        bot.awaitTurn();
+        awaitRest(*this, bot);
     }
 
     // So many turns, calm, careless and hasty ones, and after each a look at the board. Stops when the play ends.
@@ -35,7 +35,7 @@ protected:
             if (!awaitRest(*this, bot)) return;
 
             if (turn % 3 == 0) {
-                EXPECT_EQ(play()->getMoves(), movesBefore - 1);
+                EXPECT_EQ(play()->getMoves(), movesBefore - 1) << before << "\nhas become" << boardText(*tiles());
             }
             EXPECT_EQ(faultsAtRest(page()), std::vector<std::string>())
                 << "Turn " << turn << " has made of" << before << "\nthis:" << boardText(*tiles());
