@@ -1,0 +1,79 @@
+#include "home/rewards/CoinShower.h"
+
+#include "app/sound/SoundManager.h"
+#include "engine/actions/Actions.h"
+#include "framework/core/QNRandom.h"
+#include "home/items/counters/MainCoinItem.h"
+#include "home/rewards/RewardFlight.h"
+#include "puzzle/view/Figures.h"
+#include "ui/util/DeviceUtil.h"
+#include "ui/words/Words.h"
+
+#include <algorithm>
+
+namespace {
+constexpr int kCoins = 10;
+constexpr float kGap = 0.1f;
+constexpr int kBurstsEvery = 3;
+constexpr UISpineAnimationID kRotate{108};
+constexpr Vec2 kScatter{120, 100};
+constexpr float kScatterLift = 23;
+
+constexpr float kDropTime = 0.24f;
+constexpr float kBobTime = 0.5f;
+// Design units a second.
+constexpr float kSpeed = 480;
+constexpr float kShortestFlight = 0.8f;
+constexpr float kLongestFlight = 1.16f;
+
+void showAmount(Node* parent, const Vec2& place, int amount) {
+    Node* label = put(parent, digits("+" + std::to_string(amount), {"TreasureRewardNum/"}), {}, {.scale = 0});
+    label->setPosition(place);
+    label->setOpacity(0);
+    label->runAction(sequence({
+        spawn({scaleTo(0.3f, 1), fadeTo(0.3f, 180)}),
+        spawn({moveBy(1, fitted(0, 200)), sequence({fadeIn(0.15f), delay(0.55f), fadeOut(0.3f)})}),
+        removeSelf(),
+    }));
+}
+
+void land(Node* coin, bool bursts) {
+    bursts ? showExplodeWhenCollected(coin) : SoundManager::playMatchVibration();
+    MainCoinItem::notifyCoinsReceived();
+    SoundManager::playEffect(SoundEffect::Coin, false, true);
+}
+}
+
+float CoinShower::fly(Node* parent, std::function<void()> release) const {
+    using quarn2d::QNRandom;
+    SoundManager::playEffect(SoundEffect::CoinFly);
+    std::vector<float> landings;
+    for (int index = 0; index < kCoins; ++index) {
+        const Vec2 start = from + fitted(QNRandom::randomFloatRange(0, kScatter.x),
+                                         QNRandom::randomFloatRange(kScatterLift, kScatter.y));
+        UISpineAnimation* coin = addSkeleton(parent, UISpineFileID::CoinAni, start);
+        if (!coin) continue;
+        playLoop(coin, kRotate);
+        coin->setScale(DeviceUtil::getMapButtonScaleForPad());
+        coin->setOpacity(0);
+
+        const auto [first, second] = rewardCurve(start, to);
+        const float time = std::clamp(rewardCurveLength(start, to) / kSpeed, kShortestFlight, kLongestFlight);
+        coin->runAction(sequence({
+            delay(index * kGap),
+            sineInOut(spawn({moveBy(kDropTime, fitted(0, -47)), fadeIn(kDropTime)})),
+            sineInOut(moveBy(kBobTime, fitted(0, 30))),
+            sineIn(bezierTo(time, first, second, to)),
+            call([=] { land(coin, index % kBurstsEvery == 0); }),
+            removeSelf(),
+        }));
+        landings.push_back(index * kGap + kDropTime + kBobTime + time);
+    }
+    if (landings.empty()) {
+        release();
+        return 0;
+    }
+    showAmount(parent, from, amount);
+    runAfter(parent, std::ranges::min(landings), std::move(release));
+    return std::ranges::max(landings);
+}
