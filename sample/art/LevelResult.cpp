@@ -82,12 +82,6 @@ void addSuccess(Content& content) {
     sheet.add("LevelSuccessAlert/Coin.png", {191, 191}, thing::coin());
     sheet.add("LevelSuccessAlert/RewardCoin.png", {191, 191}, thing::coin());
     sheet.add("LevelSuccessAlert/Medal.png", {170, 170}, thing::medal());
-
-    sheet.add("LevelSuccessAlert/DoubleButton.png", {640, 200}, button(kGreen));
-    sheet.add("LevelSuccessAlert/LoadingButton.png", {640, 200}, button(kGrey));
-    sheet.add("LevelSuccessAlert/Loading.png", {100, 100}, glyph(sign::refresh(), {kWhite, kGrey.deep}));
-    sheet.add("LevelSuccessAlert/Video.png", {130, 130}, thing::clapperboard());
-    sheet.digits("LevelSuccessAlert/DoubleNum/", 96, {kYellow, rgb(0x006a00)});
 }
 
 void addGift(Content& content) {

@@ -2,8 +2,8 @@
 
 #include "data/config/DataConfig.h"
 #include "engine/actions/Actions.h"
-#include "engine/app/Log.h"
 #include "engine/scene/Director.h"
+#include "guide/BombSingleTapGuideLayer.h"
 #include "puzzle/effects/AnimationController.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/ClearController.h"
@@ -140,10 +140,12 @@ void TilePageLayer::clearAlone(ElementNode* node, MatchType type) {
 
 void TilePageLayer::setLevelGuide(LevelGuideLayer* guide) { levelGuide = guide; }
 
-bool TilePageLayer::isRehearsal() const { return levelGuide; }
+bool TilePageLayer::isRehearsal() const {
+    return levelGuide && !dynamic_cast<BombSingleTapGuideLayer*>(levelGuide.get());
+}
 
 void TilePageLayer::guideComplete() {
-    if (true) {
+    if (!dynamic_cast<BombSingleTapGuideLayer*>(levelGuide.get())) {
         checkStreakWinPending = true;
         if (!gameData->getUsedBooster().empty()) locked = addBoostersPending = true;
     }

@@ -295,7 +295,7 @@ private:
     RefPtr<TileAboveLayer> tileAboveLayer;
     RefPtr<AnimationLayer> animationLayer;
     RefPtr<MatchHintNode> matchHintNode;
-    LevelGuideLayer* levelGuide = nullptr;
+    RefPtr<LevelGuideLayer> levelGuide;
     RefPtr<RepairController> repairController;
     RefPtr<ClearController> clearController;
     RefPtr<AnimationController> animationController;

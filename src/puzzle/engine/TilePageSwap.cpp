@@ -4,8 +4,8 @@
 #include "data/events/LiveEventData.h"
 #include "data/events/collect/TreasureCollect.h"
 #include "engine/actions/Actions.h"
-#include "engine/app/Log.h"
 #include "engine/base/Tell.h"
+#include "guide/LevelGuideLayer.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/ClearController.h"
 #include "puzzle/engine/RepairController.h"
@@ -159,7 +159,7 @@ void TilePageLayer::didExchangeElement(ElementNode* node, Element* target) {
     }
     if (!blast && !matches[0] && !matches[1]) return exchangeBackElement(node, target);
 
-    if (levelGuide) notBuilt("LevelGuideLayer: onElementExchange");
+    if (levelGuide) levelGuide->onElementExchange(moved->getTilePos(), target->getTilePos());
     countMove();
     clearHints();
     if (blast && partner) collectForBombSwap(blast, moved, target);
@@ -234,7 +234,7 @@ void TilePageLayer::doubleTouchElement(ElementNode* node) {
     Element* bomb = node->getElement();
     if (isRainbow(bomb) && !tilePage->hasNormalElement()) return;
 
-    if (levelGuide) notBuilt("LevelGuideLayer: onDoubleTouchBomb");
+    if (levelGuide) levelGuide->onDoubleTouchBomb(bomb->getTilePos());
     carryCovers(bomb, bomb, false);
     MatchingGroup* blast = MatchMatrixBomb(node, nullptr).checkMatching(this);
     if (blast && !blast->isEmpty()) {

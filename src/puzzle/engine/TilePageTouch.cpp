@@ -8,7 +8,7 @@
 #include "data/events/collect/ElementCollectType.h"
 #include "data/player/Prop.h"
 #include "data/player/UserData.h"
-#include "engine/app/Log.h"
+#include "guide/LevelGuideLayer.h"
 #include "puzzle/effects/AnimationController.h"
 #include "puzzle/engine/ClearController.h"
 #include "puzzle/engine/TileTouch.h"
@@ -114,7 +114,7 @@ void TilePageLayer::useReadyProp(TilePos cell) {
     clearHints();
     gameData->useProp(isRehearsal());
     DataManager::currentUser()->completeMission(MissionID::UseHammer, 1);
-    if (levelGuide) notBuilt("LevelGuideLayer: onToolUse");
+    if (levelGuide) levelGuide->onToolUse();
 }
 
 void TilePageLayer::payForProp(PropID id) {

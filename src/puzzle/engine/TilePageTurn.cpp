@@ -3,8 +3,8 @@
 #include "app/sound/SoundManager.h"
 #include "data/DataManager.h"
 #include "data/app/AppSettings.h"
-#include "engine/app/Log.h"
 #include "engine/base/Tell.h"
+#include "guide/LevelGuideLayer.h"
 #include "puzzle/effects/AnimationController.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/ClearController.h"
@@ -120,7 +120,7 @@ void TilePageLayer::finishCheckPoint() {
 // It is the player's turn.
 void TilePageLayer::idle(float delta) {
     if (levelGuide) {
-        if (animationLayer->isCollectElementComplete()) notBuilt("LevelGuideLayer: onCollectComplete");
+        if (animationLayer->isCollectElementComplete()) levelGuide->onCollectComplete();
     } else if (std::exchange(addBoostersPending, false)) {
         addPendingBoosters();
     } else if (checkStreakWinPending) {

@@ -8,6 +8,7 @@
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
 #include "level/loss/PlayOnAlert.h"
+#include "guide/LevelGuideLayer.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/effects/GameResLoader.h"
 #include "puzzle/engine/TilePageLayer.h"

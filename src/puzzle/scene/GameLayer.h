@@ -70,7 +70,7 @@ public:
 private:
     static constexpr int kDialogTag = 2000;
 
-    template <class Dialog> bool isShowing() const { return getChildByTag(kDialogTag) && false; }
+    template <class Dialog> bool isShowing() const { return dynamic_cast<Dialog*>(getChildByTag(kDialogTag)); }
     // False when the dialog could not be made.
     bool show(quarn2d::QNAlertBase* dialog, std::function<void()> dismissed);
 
@@ -138,7 +138,7 @@ private:
     RefPtr<GoalLayer> goalLayer;
     RefPtr<ToolLayer> toolLayer;
     RefPtr<AnimationLayer> animationLayer;
-    LevelGuideLayer* levelGuide = nullptr;
+    RefPtr<LevelGuideLayer> levelGuide;
     RefPtr<MainSpriteItem> settingButton;
     RefPtr<TapToContinue> tapHint;
     RefVector<TilePageLayer> pages;

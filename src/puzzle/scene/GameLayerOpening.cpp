@@ -2,8 +2,9 @@
 
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
-#include "engine/app/Log.h"
 #include "guide/model/LevelGuideData.h"
+#include "guide/LevelGuideLayer.h"
+#include "level/LevelGoalAlert.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/model/play/GameData.h"
@@ -11,8 +12,7 @@
 #include "ui/words/Timing.h"
 
 void GameLayer::showTarget() {
-    notBuilt("LevelGoalAlert: show the goals");
-    showTargetFinished();
+    if (!show(LevelGoalAlert::create(gameData), [this] { showTargetFinished(); })) showTargetFinished();
 }
 
 // With a tutorial the page brings the boosters and a win streak's gifts itself, once that is over.
@@ -31,8 +31,25 @@ void GameLayer::showTargetFinished() {
 bool GameLayer::startTutorial(LevelGuideData* progress) {
     if (!progress) return false;
     progress->reset();
-    notBuilt("LevelGuideLayer: run the tutorial");
-    return false;
+    levelGuide = LevelGuideLayer::create(progress);
+    if (!levelGuide) return false;
+
+    levelGuide->setTilePageLayer(currentPage);
+    levelGuide->setGoalDelegate(animationLayer->getGoalDelegate());
+    levelGuide->dismissCallback = [this](GuideBase*) {
+        levelGuide = nullptr;
+        currentPage->guideComplete();
+        toolLayer->guideComplete();
+    };
+    levelGuide->stepChangeCallback = [this](LevelGuideStepCfg* step) { toolLayer->onGuideStepChange(step); };
+    levelGuide->stepCompleteCallback = [this](LevelGuideStepCfg* step, Node* node) {
+        toolLayer->onGuideStepComplete(step, node);
+    };
+    toolLayer->setLevelGuide(levelGuide);
+    currentPage->setLevelGuide(levelGuide);
+    startGame();
+    levelGuide->showInNode(this);
+    return true;
 }
 
 void GameLayer::checkStreakWinChallenge() {

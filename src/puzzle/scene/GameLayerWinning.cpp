@@ -15,9 +15,12 @@
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/MoneyData.h"
 #include "engine/actions/Actions.h"
-#include "engine/app/Log.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
 #include "home/scene/MainSource.h"
+#include "level/LevelCompleteAlert.h"
+#include "level/LevelSuccessAlert.h"
+#include "level/PiggyBankCollectAlert.h"
+#include "level/PropAlert.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
 #include "puzzle/effects/AnimationLayer.h"
@@ -79,7 +82,12 @@ void GameLayer::showLevelCompleteAlert() {
     DataManager::currentUser()->completeMission(MissionID::WinMoreLevels, 1);
 
     const LevelScene scene = gameData->getLevelScene();
-    notBuilt("LevelCompleteAlert: show the banner");
+    LevelCompleteAlert* banner = LevelCompleteAlert::create(gameData);
+    if (banner) banner->tapCallback = [this] { onLevelSuccess(); };
+    show(banner, [this, scene] {
+        levelCompleteSkip = true;
+        if (scene == LevelScene::TreasureChallenge) onLevelSuccess();
+    });
 
     if (scene == LevelScene::Main) {
         goalLayer->coinCallback = [this](int percent) { onGainLevelCoin(percent); };
@@ -157,17 +165,16 @@ bool GameLayer::checkShowPiggyBankCollectAlert() {
         bank->didShowFullCollectAni();
     }
     runAfter(this, kDialogDelay, [this] {
-        notBuilt("PiggyBankCollectAlert: show it");
-        showLevelSuccessAlert();
+        if (!show(PiggyBankCollectAlert::create(gameData), [this] { showLevelSuccessAlert(); })) showLevelSuccessAlert();
     });
     return true;
 }
 
 void GameLayer::showLevelSuccessAlert() {
+    if (isShowing<LevelSuccessAlert>()) return;
     DataManager::currentUser()->getAdData()->addInterstitialValue(gameData, true);
     if (gameData->getLevelScene() == LevelScene::Main) grantExtraRewards();
-    notBuilt("LevelSuccessAlert: show it");
-    showUnlockedProp();
+    show(LevelSuccessAlert::create(gameData), [this] { showUnlockedProp(); });
     reportEnd(TALevelEndStatus::Won);
     showInterstitial(UmengName::kLevelFinish);
 }
@@ -194,7 +201,7 @@ void GameLayer::showUnlockedProp() {
     const RefVector<Prop>& props = gameData->getUnlockProps();
     auto found = std::ranges::find_first_of(props, kExplainedProps, {}, &Prop::getID);
     if (gameData->getLevelScene() != LevelScene::Main || found == props.end() ||
-        (notBuilt("PropAlert: explain the new prop"), true)) {
+        !show(PropAlert::create(*found, PropTag::Unlocked, gameData->getLevel()), goHome)) {
         goHome();
     }
 }

@@ -4,13 +4,14 @@
 #include "data/player/Prop.h"
 #include "data/player/UserData.h"
 #include "engine/actions/Actions.h"
-#include "engine/app/Log.h"
 #include "engine/base/Tell.h"
 #include "engine/render/ColorLayer.h"
 #include "engine/scene/Director.h"
 #include "framework/core/events/QNEventCenter.h"
 #include "framework/presentation/scrolling/QNScrollMenu.h"
 #include "guide/model/LevelGuideStepCfg.h"
+#include "guide/LevelGuideLayer.h"
+#include "level/PropAlert.h"
 #include "puzzle/effects/GameResLoader.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
@@ -117,7 +118,7 @@ void ToolLayer::selectTool(ToolMenuItem* button) {
     gameData->setReadyUsePropID(button->getProp()->getID());
     button->selectProp();
     if (levelGuide) {
-        notBuilt("LevelGuideLayer: onToolSelect");
+        levelGuide->onToolSelect();
     } else {
         if (!liftedMenu) liftedMenu = putMenu(this, kLiftedZOrder);
         moveInto(liftedMenu, button);
@@ -176,7 +177,12 @@ void ToolLayer::hideUnlockHint() {
 
 void ToolLayer::offerMore(Prop* prop) {
     if (getParent()->getChildByTag(kPropAlertTag)) return;
-    if (prop) notBuilt("PropAlert: sell three");
+    PropAlert* offer = PropAlert::create(prop, PropTag::Buy, gameData->getLevel());
+    if (!offer) return;
+    offer->setGameData(gameData);
+    offer->buySuccessCallback = [button = getButton(prop->getID())](auto*) { button->runNumAddAction(); };
+    offer->showInNode(getParent());
+    offer->setTag(kPropAlertTag);
 }
 
 void ToolLayer::setLevelGuide(LevelGuideLayer* guide) { levelGuide = guide; }
@@ -189,7 +195,7 @@ void ToolLayer::onGuideStepChange(LevelGuideStepCfg* step) {
     if (tool == std::end(kTools)) return;
     ToolMenuItem* button = getButton(tool->id);
     button->setScale(getScale());
-    notBuilt("LevelGuideLayer: setExtraNode");
+    levelGuide->setExtraNode(button, true);
 }
 
 void ToolLayer::onGuideStepComplete(LevelGuideStepCfg* step, Node* node) {

@@ -68,7 +68,7 @@ private:
     RefVector<ToolMenuItem> buttons;
     ToolMenuItem* selectedButton = nullptr;
     RefPtr<ToolInfoNode> description;
-    LevelGuideLayer* levelGuide = nullptr;
+    RefPtr<LevelGuideLayer> levelGuide;
     RefPtr<Node> hintBubble;
     RefPtr<Label> hintLabel;
     ToolMenuItem* hintButton = nullptr;

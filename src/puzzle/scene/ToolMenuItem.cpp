@@ -3,6 +3,7 @@
 #include "data/player/Prop.h"
 #include "engine/actions/Actions.h"
 #include "engine/effects/ParticleSystem.h"
+#include "level/PropAlert.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/view/Figures.h"
 #include "puzzle/view/KeyFrames.h"
@@ -10,8 +11,6 @@
 #include "ui/words/Words.h"
 
 namespace {
-constexpr int kPurchasePropNumInGame = 3;
-
 constexpr Spot kIconAt{-6, 0};
 constexpr Placing kBadge{.from = At::BottomLeft, .z = 1};
 constexpr Spot kFreeBadgeAt{123, 32};

@@ -45,6 +45,7 @@ TEST_F(Turn, ABoardWithoutAMoveIsReshuffledForFreeEvenWithHintsOff) {
 TEST_F(Turn, ALevelIsLostWhenNoReshuffleHelps) {
     bot.open(closedBoard("r g"));
     EXPECT_EQ(play()->getStatus(), GameStatus::Failed);
+    await<LevelBeginAlert>();
 }
 
 TEST_F(Turn, BeltsMoveOnceAfterEachCountedMove) {

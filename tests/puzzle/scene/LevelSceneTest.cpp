@@ -1,0 +1,231 @@
+#include "tests/support/LevelTest.h"
+
+#include "data/app/AppSettings.h"
+#include "data/player/rewards/CoinData.h"
+#include "data/player/rewards/LivesData.h"
+#include "engine/app/Director.h"
+#include "engine/render/Renderer.h"
+#include "home/scene/MainSource.h"
+#include "level/LevelGoalAlert.h"
+#include "level/LevelSuccessAlert.h"
+#include "level/begin/LevelBeginAlert.h"
+#include "level/loss/OneShotFailAlert.h"
+#include "level/loss/PlayOnAlert.h"
+#include "level/loss/QuitLevelAlert.h"
+#include "puzzle/scene/GoalLayer.h"
+#include "puzzle/scene/SettingLayer.h"
+#include "puzzle/scene/TapToContinue.h"
+#include "puzzle/view/PageGeometry.h"
+#include "tests/support/Allocations.h"
+#include "tests/support/Trial.h"
+
+namespace {
+
+class LevelScreen : public LevelTest {
+protected:
+    static constexpr const char* kOneMoveToWin = R"(b y g b
+                                                    y b r y
+                                                    r r g b)";
+
+    static std::string plainBoard(int rows, int columns) {
+        std::string board;
+        for (int cell = 1; cell <= rows * columns; ++cell) board += cell % columns ? "? " : "?\n";
+        return board;
+    }
+
+    static Vec2 middleOfWindow() { return Vec2(Director::sharedInstance()->getWindowSize()) / 2; }
+    void awaitHome() {
+        until([&] { return !bot.scene() && !Director::sharedInstance()->getTransition(); }, "the way home");
+    }
+    // How far the middle of the page's current window lies from that of the screen, in tiles.
+    float offCentre() const {
+        const TileArea window = tiles()->getCurrentWindow().within(tiles()->getBounds());
+        const Vec2 middle = page()->getTileWorldPosition(window.first).midpoint(page()->getTileWorldPosition(window.last));
+        return middle.distance(middleOfWindow()) / tileSide();
+    }
+    void winWithOneSwap(int moves) {
+        bot.open(kOneMoveToWin, {.goals = {"1,3"}, .moves = moves});
+        bot.swap({1, 2}, {2, 2});
+    }
+};
+
+TEST_F(LevelScreen, ALevelIsWonAndItsMovesTurnIntoBombsAndCoins) {
+    const int coins = user()->getCoinData()->getCoinsReal();
+    bot.open(2);
+    draw("LevelScreen.Start");
+    bot.win();
+    const RefPtr<GameData> level = play();
+    patience = 120;
+    await<TapToContinue>();
+    seconds(2);
+    draw("LevelScreen.Bonus");
+    await<LevelSuccessAlert>();
+    EXPECT_EQ(level->getMoves(), 0);
+    EXPECT_GT(level->getRewardCoinsExtra(), 0);
+    EXPECT_EQ(user()->getCoinData()->getCoinsReal(), coins + level->getRewardCoins());
+}
+
+TEST_F(LevelScreen, EveryThreeMovesLeftBecomeOneBombOfEachKind) {
+    winWithOneSwap(7);
+    until([&] { return play()->getMoves() == 0; }, "the last move to leave");
+    const RefPtr<TilePage> board = tiles();
+    auto count = [&](BombType type) { return board->getBombCount(type); };
+    until([&] { return count(BombType::Row) + count(BombType::Column) + count(BombType::Area) == 6; }, "six bombs");
+    EXPECT_EQ(count(BombType::Row), 2);
+    EXPECT_EQ(count(BombType::Column), 2);
+}
+
+TEST_F(LevelScreen, ATapSkipsTheBombsAndTheirCoinsArePaidAllTheSame) {
+    winWithOneSwap(30);
+    await<TapToContinue>();
+    tapAt(middleOfWindow());
+    tapAt(middleOfWindow());
+    patience = 8;
+    await<LevelSuccessAlert>();
+    EXPECT_GT(play()->getMoves(), 20);
+    EXPECT_GT(play()->getRewardCoinsExtra(), 0);
+}
+
+TEST_F(LevelScreen, PlayingOnCountsTheNewMovesUpAndGivingUpOffersAnotherTry) {
+    user()->getCoinData()->reward(5000, true);
+    const int lives = user()->getLivesData()->getLivesReal();
+    bot.open(plainBoard(6, 6));
+    bot.lose();
+    await<PlayOnAlert>();
+    tap("PlayOn.Button.PlayOn");
+    awaitGone<PlayOnAlert>();
+    ASSERT_TRUE(bot.awaitTurn());
+    EXPECT_GE(play()->getMoves(), 5);
+    await(std::to_string(play()->getMoves()));
+
+    bot.lose();
+    await<PlayOnAlert>()->giveUp();
+    await<LevelBeginAlert>();
+    EXPECT_EQ(user()->getLivesData()->getLivesReal(), lives - 1);
+    pressBack();
+    awaitHome();
+}
+
+TEST_F(LevelScreen, LeavingIsFreeBeforeTheFirstMoveAndAskedAboutAfterIt) {
+    bot.open(plainBoard(6, 6));
+    pressBack();
+    awaitHome();
+
+    bot.open(plainBoard(6, 6));
+    bot.move();
+    seconds(0.3);
+    pressBack();
+    await<QuitLevelAlert>();
+    EXPECT_TRUE(page()->isPaused());
+    pressBack();
+    awaitGone<QuitLevelAlert>();
+    EXPECT_TRUE(bot.move());
+
+    pressBack();
+    await<QuitLevelAlert>();
+    tap("Common.Button.Quit");
+    await<LevelBeginAlert>();
+}
+
+TEST_F(LevelScreen, TheOpeningShowsEveryWindowAndPlayFollowsThemInTurn) {
+    const std::string wide = "? ? ? ? ? ? ? ? ? ? ? ? ? ? ? ? ?\n";
+    std::string board = plainBoard(4, 5) + "? ? B ? ?\n===\n";
+    for (int row = 0; row < 8; ++row) board += wide;
+    board += "? ? B ? ? ? ? ? ? ? ? ? ? ? B ? ?";
+    bot.enter(GameData::create(textLevel(board, {.goals = {"8,3"}, .checkPoints = {"0,0", "0,6"}}, 99).get(), nullptr));
+
+    // The last page has check points, the current one none.
+    const auto pages = onScreen::all<TilePageLayer>();
+    ASSERT_EQ(pages.size(), 2u);
+    const TilePageLayer* last = pages[pages[0] == page()];
+    EXPECT_LT(last->getTileWorldPosition({4, 11}).distance(middleOfWindow()), 0.1f);
+    bot.awaitTurn();
+    EXPECT_LT(offCentre(), 0.01f);
+    EXPECT_FALSE(last->isVisible());
+
+    for (TilePos box : {TilePos{4, 2}, {8, 2}}) {
+        bot.useHammer(PropID::Hammer, box);
+        until([&] { return play()->getStatus() == GameStatus::Completed; }, "the pan");
+        ASSERT_TRUE(bot.awaitTurn());
+        EXPECT_EQ(page(), last);
+        EXPECT_LT(offCentre(), 0.01f);
+    }
+    draw("LevelScreen.CheckPoint");
+    EXPECT_EQ(tiles()->getCurrentCheckPointIndex(), 1);
+    bot.useHammer(PropID::Hammer, {8, 14});
+    await<TapToContinue>();
+}
+
+TEST_F(LevelScreen, TapsHurryTheOpeningPan) {
+    auto framesOfOpening = [&](int taps) {
+        bot.enter(GameData::create(15, nullptr));
+        int count = 2 * taps;
+        for (; taps > 0; --taps) tapAt(middleOfWindow());
+        until([&] { return ++count && find<LevelGoalAlert>(); });
+        return count;
+    };
+    EXPECT_NEAR(framesOfOpening(0), 120, 4);
+    EXPECT_LT(framesOfOpening(9), 40);
+}
+
+TEST_F(LevelScreen, TheSettingsUnfoldSwitchAndFoldAway) {
+    bot.open(plainBoard(6, 6));
+    const Vec2 button = GameLayer::getSettingWorldPosition();
+    tapAt(button);
+    tapAt(button);
+    EXPECT_EQ(onScreen::all<SettingLayer>().size(), 1u);
+    seconds(0.7);
+    for (const char* name : {"ShakeOn", "SoundOn", "EffectOn", "EffectOff"}) {
+        tapAt(middleOf(await(std::string("GameLayer/Settings/") + name + ".png")));
+    }
+    const AppSettings* settings = DataManager::sharedAppSettings();
+    EXPECT_FALSE(settings->getIsVibrationOn() || settings->getIsBackgroundSoundOn());
+    EXPECT_TRUE(settings->getIsEffectSoundOn());
+    seconds(0.5);
+    draw("LevelScreen.Settings");
+
+    bot.move();
+    awaitGone<SettingLayer>();
+    EXPECT_TRUE(play()->isUserMoved());
+
+    tapAt(button);
+    seconds(0.7);
+    pressBack();
+    awaitGone<SettingLayer>();
+    EXPECT_FALSE(find<QuitLevelAlert>());
+    tapAt(button);
+    seconds(0.7);
+    tap("GameLayer/Settings/Exit.png");
+    await<QuitLevelAlert>();
+}
+
+TEST_F(LevelScreen, APlainBoardAtRestAllocatesNothingAndDrawsInFewCalls) {
+    DataManager::sharedAppSettings()->setIsHintsOn(false);
+    bot.open(plainBoard(9, 11));
+    bot.move();
+    bot.awaitTurn();
+    seconds(4);
+    Director* director = Director::sharedInstance();
+    const Allocations allocations;
+    frames(60);
+    EXPECT_EQ(allocations.count(), 0u);
+    draw("LevelScreen.FullBoard");
+    EXPECT_LE(director->getRenderer()->getStatistics().drawCalls, 25);
+}
+
+TEST_F(LevelScreen, FiftyVisitsLeaveNoMoreBehindThanTwo) {
+    auto visit = [&] {
+        bot.open(2);
+        bot.move();
+        seconds(0.5);
+        bot.scene()->backToMap(MainSource::LevelQuit);
+        awaitHome();
+    };
+    visit();
+    visit();
+    const Census afterTwo = census();
+    for (int count = isSoaking() ? 48 : 4; count > 0; --count) visit();
+    EXPECT_EQ(census(), afterTwo);
+}
+
+}
