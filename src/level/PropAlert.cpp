@@ -13,7 +13,7 @@
 #include "home/items/counters/MainCoinItem.h"
 #include "puzzle/model/play/GameData.h"
 #include "store/coins/CoinStoreAlert.h"
-#include "ui/actions/Entrances.h"
+#include "ui/actions/Slides.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/words/Words.h"
 
@@ -33,8 +33,9 @@ constexpr Spot kPictureAt{0, 108};
 constexpr Spot kCountAt{194, -138};
 constexpr Color3 kLightColor{255, 234, 202};
 constexpr float kMessageWidth = 1080;
-constexpr TextStyle kMessage{
-    .size = Fit(76, (Fr | Vi | Ja)(70), (Chinese | Ko)(73)), .color = {213, 115, 61}, .shadow = {Color4::White, {3, 3}}};
+constexpr TextStyle kMessage{.size = Fit(76, (Fr | Vi | Ja)(70), (Chinese | Ko)(73)),
+                             .color = {213, 115, 61},
+                             .shadow = {Color4::White, {3, 3}}};
 constexpr Spot kMessageAt{0, -320};
 
 constexpr Button kBuy{.picture = "Alert/AlertBG/Button1.webp", .at = {6, -572}};
@@ -62,7 +63,8 @@ constexpr Kind kKinds[] = {
      Fit(kMessageWidth, Ko(1160))},
     {PropID::BoosterBomb, TACoinConsume::Booster2, StoreSource::LevelBeginBooster},
     {PropID::BoosterRainbow, TACoinConsume::Booster3, StoreSource::LevelBeginBooster,
-     Fit(kTitleSize, (Ru | Pt)(98), Fr(97), De(95), It(85), Vi(82), Tr(83), Id(92)), Fit(kMessageWidth, (Id | Ko)(1200))},
+     Fit(kTitleSize, (Ru | Pt)(98), Fr(97), De(95), It(85), Vi(82), Tr(83), Id(92)),
+     Fit(kMessageWidth, (Id | Ko)(1200))},
     {PropID::Hammer, TACoinConsume::Hammer, StoreSource::LevelBooster, Fit(kTitleSize, Ja(98)),
      Fit(kMessageWidth, Chinese(1160), It(1180))},
     {PropID::HammerCross, TACoinConsume::HammerCross, StoreSource::LevelBooster,
@@ -87,8 +89,8 @@ bool PropAlert::init(Prop* shownProp, PropTag purpose, Level* forLevel) {
     prop = shownProp;
     propTag = purpose;
     level = forLevel;
-    resources.load({.sheets = {"MainLayer/MainTopInfo", "Alert/PropAlert/PropAlert"},
-                    .armatures = {UIAnimationID::MapItemLight}});
+    resources.load(
+        {.sheets = {"MainLayer/MainTopInfo", "Alert/PropAlert/PropAlert"}, .armatures = {UIAnimationID::MapItemLight}});
     if (!prop || !initFrame(kFrame)) return false;
 
     addPicture();

@@ -4,6 +4,7 @@
 #include "data/player/PropID.h"
 #include "data/player/rewards/Reward.h"
 #include "engine/app/Log.h"
+#include "level/PropAlert.h"
 #include "level/loss/PlayOnAlert.h"
 #include "puzzle/scene/GameLayer.h"
 #include "puzzle/scene/ToolLayer.h"
@@ -14,7 +15,7 @@ using quarn2d::QNAlertBase;
 namespace {
 
 std::optional<Vec2> coinsInLevel(const QNAlertBase* result) {
-    notBuilt("PropAlert: its getCoinIconWorldPosition, when it is the parent dialog");
+    if (auto* props = dynamic_cast<PropAlert*>(result->getParentAlert())) return props->getCoinIconWorldPosition();
     if (auto* playOn = dynamic_cast<PlayOnAlert*>(result->getParentAlert())) return playOn->getCoinIconWorldPosition();
     if (dynamic_cast<GameLayer*>(result->getParent())) return CoinStoreAlert::getWorldCoinIconPosition();
     return std::nullopt;

@@ -6,6 +6,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
+#include "guide/LevelGuideLayer.h"
 #include "puzzle/engine/ClearController.h"
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/model/board/TilePage.h"
@@ -38,7 +39,7 @@ void Bot::open(std::string_view board, const LevelRules& rules) {
 
 void Bot::open(GameData* play) {
     enter(play);
-    awaitTurn();
+    awaitFreeTurn();
 }
 
 void Bot::enter(GameData* wanted) {
@@ -81,8 +82,17 @@ bool Bot::awaitTurn() {
     return !hasEnded();
 }
 
+bool Bot::awaitFreeTurn() {
+    while (awaitTurn()) {
+        if (!scene()->getLevelGuide()) return true;
+        scene()->getLevelGuide()->dismiss();
+        game.frames(1);
+    }
+    return false;
+}
+
 bool Bot::move() {
-    if (!awaitTurn()) return false;
+    if (!awaitFreeTurn()) return false;
     if (randomFloat(0, 1) < mischief) {
         misbehave();
         if (!awaitTurn()) return false;

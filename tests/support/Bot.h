@@ -17,7 +17,7 @@ class TilePageLayer;
 //     bot.win();
 //     await<LevelSuccessAlert>();
 //
-// It plays no tutorial: prepare a player who has seen them.
+// It sends a level's tutorial away; a Newcomer follows it.
 class Bot {
 public:
     explicit Bot(Game& game) : game(game) {}
@@ -59,6 +59,7 @@ public:
 
 private:
     bool hasEnded() const;
+    bool awaitFreeTurn();
     void misbehave();
     TilePos randomCell() const;
 

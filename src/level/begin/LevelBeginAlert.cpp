@@ -24,6 +24,7 @@
 #include "guide/model/RoomGuideStepCfg.h"
 #include "level/LevelLook.h"
 #include "level/LivesStoreAlert.h"
+#include "level/PropAlert.h"
 #include "level/SideFigure.h"
 #include "level/begin/LevelBeginCard.h"
 #include "level/begin/LevelHeading.h"
@@ -371,8 +372,7 @@ void LevelBeginAlert::boosterAction(PropMenuItem* item) {
     if (item->isPropSelected()) return item->unselectProp();
     if (prop->getNum() > 0) return item->selectProp();
 
-    notBuilt("PropAlert: create(prop, tag 0, level)");
-    QNAlertBase* shop = nullptr;
+    PropAlert* shop = PropAlert::create(prop, PropTag::Buy, level);
     if (!shop) return;
     shop->willDismissCallback = [self = RefPtr(this)](QNAlertBase*) { self->updateAllPropMenuItem(); };
     pushAlert(shop);

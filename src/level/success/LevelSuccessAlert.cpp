@@ -22,6 +22,7 @@
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/view/Figures.h"
 #include "ui/actions/Entrances.h"
+#include "ui/actions/Slides.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/util/LocalizeUtil.h"
 #include "ui/words/Words.h"
@@ -73,11 +74,21 @@ UISpineFileID titleFile() { return LocalizeUtil::getLocalizedLevelSuccessTitleSp
 // From the middle of the window.
 float girlDistance(bool isOneShot) {
     if (!isOneShot) {
-        return byShape({{R1620x2160, 872}, {R1620x2430, 828}, {R1620x2700, 828}, {R1620x2880, 828},
-                        {R1620x3240, 892}, {R1620x3506, 912}, {R1620x3888, 962}});
+        return byShape({{R1620x2160, 872},
+                        {R1620x2430, 828},
+                        {R1620x2700, 828},
+                        {R1620x2880, 828},
+                        {R1620x3240, 892},
+                        {R1620x3506, 912},
+                        {R1620x3888, 962}});
     }
-    return byShape({{R1620x2160, 870}, {R1620x2430, 880}, {R1620x2700, 900}, {R1620x2880, 950},
-                    {R1620x3240, 980}, {R1620x3506, 980}, {R1620x3888, 1000}});
+    return byShape({{R1620x2160, 870},
+                    {R1620x2430, 880},
+                    {R1620x2700, 900},
+                    {R1620x2880, 950},
+                    {R1620x3240, 980},
+                    {R1620x3506, 980},
+                    {R1620x3888, 1000}});
 }
 
 void playAndThenLoop(UISpineAnimation* skeleton, UISpineAnimationID first, UISpineAnimationID loop) {
@@ -122,8 +133,8 @@ bool LevelSuccessAlert::init(GameData* play) {
     }
     addGirl();
     const bool onlyContinues = !isMainLevel() || mode == Mode::Video;
-    tapHint = putTapHint(this, onlyContinues ? "Common.TapToContinue" : "Common.TapToGetRewards",
-                         {.color = {251, 240, 209}});
+    tapHint =
+        putTapHint(this, onlyContinues ? "Common.TapToContinue" : "Common.TapToGetRewards", {.color = {251, 240, 209}});
     if (mode == Mode::Gift) giftProgress = put(container, NewUserGiftProgressItem::create(), kGiftProgressAt);
     return true;
 }
@@ -131,7 +142,8 @@ bool LevelSuccessAlert::init(GameData* play) {
 LevelSuccessAlert::Mode LevelSuccessAlert::chooseMode() const {
     if (!isMainLevel()) return Mode::Plain;
     UserData* user = DataManager::currentUser();
-    if (user->getABTestData()->getIsNewGiftEnable() && user->getNewUserGift() && !user->getNewUserGift()->isFinished()) {
+    if (user->getABTestData()->getIsNewGiftEnable() && user->getNewUserGift() &&
+        !user->getNewUserGift()->isFinished()) {
         return Mode::Gift;
     }
     const bool offersVideo = !isOneShot() && gameData->getRewardCoins() > 0 &&
@@ -150,11 +162,11 @@ void LevelSuccessAlert::loadResources() {
                     .armatures = {UIAnimationID::RewardStarsExplode}});
     if (isMainLevel()) resources.load({.sheets = {"MainLayer/MainTopInfo", "Common/Reminder"}});
     if (mode != Mode::Gift) return;
-    resources.load({.sheets = {"Common/RewardIcon", "Common/TreasureRewardNum", "Alert/RewardsAlert/RewardsAlert"},
-                    .dropOnly = {"Alert/LevelSuccess/ProgressBar.webp", "Alert/LevelSuccess/ProgressBG.webp",
-                                 "Alert/TreasureMysteryAlert/DetailBubble1.webp",
-                                 "Alert/TreasureMysteryAlert/DetailBubble2.webp"},
-                    .spines = {NewUserGiftAni, CoinAni}});
+    resources.load(
+        {.sheets = {"Common/RewardIcon", "Common/TreasureRewardNum", "Alert/RewardsAlert/RewardsAlert"},
+         .dropOnly = {"Alert/LevelSuccess/ProgressBar.webp", "Alert/LevelSuccess/ProgressBG.webp",
+                      "Alert/TreasureMysteryAlert/DetailBubble1.webp", "Alert/TreasureMysteryAlert/DetailBubble2.webp"},
+         .spines = {NewUserGiftAni, CoinAni}});
 }
 
 // A player who has come from the snow room sees the flowers large, and all others the crowns.
@@ -204,8 +216,8 @@ void LevelSuccessAlert::addCounters() {
                                             &MainCoinItem::getWorldCoinIconPosition, true, {kCounterMargin, kCounterY});
     float right = kCounterMargin;
     if (hasCastle) {
-        right = kRightCounterGap + add(Crowns, MainCrownItem::create(nullptr), &MainCrownItem::getWorldCrownIconPosition,
-                                       false, {right, kCounterY});
+        right = kRightCounterGap + add(Crowns, MainCrownItem::create(nullptr),
+                                       &MainCrownItem::getWorldCrownIconPosition, false, {right, kCounterY});
     }
     if (earnsMoney(*gameData)) {
         add(Money, MainMoneyItem::create(nullptr, true), &MainMoneyItem::getWorldMoneyIconPosition, isSnowOpen(),
@@ -243,7 +255,8 @@ void LevelSuccessAlert::playEntrance() {
     playAndThenLoop(girl, kGirlEnter, kGirlHappy);
     fadeInAfter(tapHint, 0.3f, 0.2f);
     for (const Prize& prize : prizes) {
-        if (prize.counter) slideIn(prize.counter, prize.place, fitted(prize.isOnLeft ? -kCounterWayIn : kCounterWayIn, 0));
+        if (prize.counter)
+            slideIn(prize.counter, prize.place, fitted(prize.isOnLeft ? -kCounterWayIn : kCounterWayIn, 0));
     }
     if (title) {
         title->setVisible(false);
@@ -272,8 +285,6 @@ void LevelSuccessAlert::playExit() {
         if (!prize.counter) continue;
         const float way = prize.isOnLeft ? -fitted(kCounterWayOut) - screen->getSafeLeftEdge()
                                          : fitted(kCounterWayOut) + screen->getSafeRightEdge();
-        prize.counter->stopAllActions();
-        prize.counter->setPosition(prize.place);
-        prize.counter->runAction(backIn(moveBy(0.4f, {way, 0})));
+        slideOut(prize.counter, prize.place, prize.place + Vec2(way, 0), 0.4f);
     }
 }

@@ -21,7 +21,7 @@
 #include "level/success/NewUserGiftProgressItem.h"
 #include "level/success/NewUserGiftRewardLayer.h"
 #include "merge/model/MergeData.h"
-#include "merge/model/MergeLevelBox.h"
+#include "merge/model/boxes/MergeLevelBox.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/view/Figures.h"
 #include "ui/util/DeviceUtil.h"
@@ -53,8 +53,10 @@ struct Emblem {
         float rotation;
     } outer[2];
 };
-constexpr Emblem kCrowns{UISpineAnimationID{17}, UISpineAnimationID{16}, {{{310.6f, -23.83f}, 10}, {{-300.5f, -26.46f}, -10}}};
-constexpr Emblem kFlowers{UISpineAnimationID{261}, UISpineAnimationID{263}, {{{301.5f, -50.2f}, 12.5f}, {{-306.67f, -57.35f}, -11}}};
+constexpr Emblem kCrowns{
+    UISpineAnimationID{17}, UISpineAnimationID{16}, {{{310.6f, -23.83f}, 10}, {{-300.5f, -26.46f}, -10}}};
+constexpr Emblem kFlowers{
+    UISpineAnimationID{261}, UISpineAnimationID{263}, {{{301.5f, -50.2f}, 12.5f}, {{-306.67f, -57.35f}, -11}}};
 constexpr float kOuterScale = 0.73f;
 constexpr float kEmblemGap = 0.08f;
 
@@ -139,9 +141,9 @@ void LevelSuccessAlert::flySprites(Currency currency, int count, float scale, fl
         piece->setScale(scale);
         piece->setOpacity(0);
         piece->runAction(fadeIn(kFadeTime));
-        piece->runAction(sequence({delay(index * kTrainGap),
-                                   spawn({curve(start, prize.target), scaleTo(kFlightTime, endScale)}),
-                                   call([=, this] { land(currency, piece, index == 0); }), removeSelf()}));
+        piece->runAction(
+            sequence({delay(index * kTrainGap), spawn({curve(start, prize.target), scaleTo(kFlightTime, endScale)}),
+                      call([=, this] { land(currency, piece, index == 0); }), removeSelf()}));
     }
     prize.icon->runAction(fadeOut(kFadeTime));
 }

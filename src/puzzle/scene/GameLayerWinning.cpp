@@ -17,10 +17,9 @@
 #include "engine/actions/Actions.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
 #include "home/scene/MainSource.h"
-#include "level/LevelCompleteAlert.h"
-#include "level/LevelSuccessAlert.h"
-#include "level/PiggyBankCollectAlert.h"
 #include "level/PropAlert.h"
+#include "level/success/LevelCompleteAlert.h"
+#include "level/success/LevelSuccessAlert.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
 #include "puzzle/effects/AnimationLayer.h"
@@ -29,6 +28,7 @@
 #include "puzzle/scene/GoalLayer.h"
 #include "puzzle/scene/TapToContinue.h"
 #include "puzzle/scene/ToolLayer.h"
+#include "store/piggy/PiggyBankCollectAlert.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -165,7 +165,8 @@ bool GameLayer::checkShowPiggyBankCollectAlert() {
         bank->didShowFullCollectAni();
     }
     runAfter(this, kDialogDelay, [this] {
-        if (!show(PiggyBankCollectAlert::create(gameData), [this] { showLevelSuccessAlert(); })) showLevelSuccessAlert();
+        if (!show(PiggyBankCollectAlert::create(gameData), [this] { showLevelSuccessAlert(); }))
+            showLevelSuccessAlert();
     });
     return true;
 }

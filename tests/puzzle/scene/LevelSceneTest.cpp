@@ -3,15 +3,15 @@
 #include "data/app/AppSettings.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/LivesData.h"
-#include "engine/app/Director.h"
 #include "engine/render/Renderer.h"
+#include "engine/scene/Director.h"
 #include "home/scene/MainSource.h"
 #include "level/LevelGoalAlert.h"
-#include "level/LevelSuccessAlert.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "level/loss/OneShotFailAlert.h"
 #include "level/loss/PlayOnAlert.h"
 #include "level/loss/QuitLevelAlert.h"
+#include "level/success/LevelSuccessAlert.h"
 #include "puzzle/scene/GoalLayer.h"
 #include "puzzle/scene/SettingLayer.h"
 #include "puzzle/scene/TapToContinue.h"
@@ -40,7 +40,8 @@ protected:
     // How far the middle of the page's current window lies from that of the screen, in tiles.
     float offCentre() const {
         const TileArea window = tiles()->getCurrentWindow().within(tiles()->getBounds());
-        const Vec2 middle = page()->getTileWorldPosition(window.first).midpoint(page()->getTileWorldPosition(window.last));
+        const Vec2 middle =
+            page()->getTileWorldPosition(window.first).midpoint(page()->getTileWorldPosition(window.last));
         return middle.distance(middleOfWindow()) / tileSide();
     }
     void winWithOneSwap(int moves) {
@@ -88,7 +89,7 @@ TEST_F(LevelScreen, ATapSkipsTheBombsAndTheirCoinsArePaidAllTheSame) {
 
 TEST_F(LevelScreen, PlayingOnCountsTheNewMovesUpAndGivingUpOffersAnotherTry) {
     user()->getCoinData()->reward(5000, true);
-    const int lives = user()->getLivesData()->getLivesReal();
+    const int lives = user()->getLivesData()->getNumReal();
     bot.open(plainBoard(6, 6));
     bot.lose();
     await<PlayOnAlert>();
@@ -101,7 +102,7 @@ TEST_F(LevelScreen, PlayingOnCountsTheNewMovesUpAndGivingUpOffersAnotherTry) {
     bot.lose();
     await<PlayOnAlert>()->giveUp();
     await<LevelBeginAlert>();
-    EXPECT_EQ(user()->getLivesData()->getLivesReal(), lives - 1);
+    EXPECT_EQ(user()->getLivesData()->getNumReal(), lives - 1);
     pressBack();
     awaitHome();
 }

@@ -1,0 +1,318 @@
+#include "data/offers/NewUserGift.h"
+#include "data/offers/PiggyBankData.h"
+#include "data/player/Prop.h"
+#include "data/player/progress/ABTestData.h"
+#include "data/player/progress/SnowItemData.h"
+#include "data/player/rewards/CoinData.h"
+#include "guide/LevelGuideLayer.h"
+#include "home/scene/MainSceneType.h"
+#include "level/LevelGoalAlert.h"
+#include "level/PropAlert.h"
+#include "level/success/CoinMultiplier.h"
+#include "level/success/LevelCompleteAlert.h"
+#include "level/success/LevelSuccessAlert.h"
+#include "level/success/NewUserGiftRewardLayer.h"
+#include "puzzle/scene/ToolLayer.h"
+#include "puzzle/scene/ToolMenuItem.h"
+#include "store/coins/CoinStoreAlert.h"
+#include "store/piggy/PiggyBankCoinBubble.h"
+#include "store/piggy/PiggyBankCollectAlert.h"
+#include "tests/support/EveryDialog.h"
+#include "tests/support/LevelTest.h"
+#include "tests/support/PlayerSteps.h"
+
+namespace {
+using progress::player;
+
+const Vec2 kSomewhere{430, 470};
+
+int coins() { return player()->getCoinData()->getCoinsReal(); }
+GameData* nextPlay() { return GameData::create(player()->getUnlockedLevelID(), nullptr); }
+
+void reachWithoutGifts(LevelDifficulty difficulty) {
+    progress::reach(difficulty);
+    player()->getABTestData()->setIsNewGiftEnable(false);
+}
+
+void beNew(int level) {
+    sample::reachLevel(level);
+    sample::skipIntroductions();
+    player()->getABTestData()->setIsNewGiftEnable(true);
+}
+
+void withoutVideos(Game& game) { game.setPhone("video", "none"); }
+
+auto success() { return LevelSuccessAlert::create(nextPlay()); }
+
+template <PropID id, PropTag tag> auto prop() { return PropAlert::create(player()->getProp(id), tag, nullptr); }
+
+const Way kWaiting("waiting", [](Game& game) { game.seconds(2); });
+
+const EveryDialog kDialogs("LevelResultDialogs",
+                           {
+                               {.name = "Goals",
+                                .save = [] { sample::reachLevel(13); },
+                                .create = [] { return LevelGoalAlert::create(nextPlay()); },
+                                .leftBy = {kWaiting}},
+                               {.name = "Cheer",
+                                .create = [] { return LevelCompleteAlert::create(nullptr); },
+                                .leftBy = {kWaiting, Way::tapOutside}},
+                               {.name = "Success",
+                                .save = [] { reachWithoutGifts(LevelDifficulty::Normal); },
+                                .phone = withoutVideos,
+                                .create = success,
+                                .settles = 0.5,
+                                .leftBy = {Way::tapOutside, Way::backKey}},
+                               {.name = "SuccessWithVideo",
+                                .save = [] { reachWithoutGifts(LevelDifficulty::Hard); },
+                                .before = [](Game& game) { game.seconds(2); },
+                                .create = success,
+                                .leftBy = {Way::tapOutside}},
+                               {.name = "SuccessOfOneShot",
+                                .save = [] { reachWithoutGifts(LevelDifficulty::OneShot); },
+                                .create = success,
+                                .settles = 0.5,
+                                .leftBy = {Way::backKey}},
+                               {.name = "SuccessWithGift",
+                                .save = [] { beNew(1); },
+                                .before =
+                                    [](Game&) {
+                                        player()->getSnowItemData()->forceToOpen();
+                                        player()->setLastMainSceneType(MainSceneType::SnowRoom);
+                                    },
+                                .create = success,
+                                .settles = 0.5,
+                                .leftBy = {Way::tapOutside},
+                                .notLeftBy = {"LevelSuccessAlert/Gift.png"}},
+                               {.name = "SuccessOfTreasureChallenge",
+                                .save = [] { sample::become(SamplePlayer::Veteran); },
+                                .create =
+                                    [] {
+                                        return LevelSuccessAlert::create(GameData::create(
+                                            Level::create(101, LevelScene::TreasureChallenge), nullptr));
+                                    },
+                                .settles = 0.5,
+                                .leftBy = {Way::tapOutside}},
+                               {.name = "PiggyBank",
+                                .save = [] { sample::become(SamplePlayer::Regular); },
+                                .before = [](Game&) { player()->getPiggyBankData()->checkOpen(); },
+                                .create = [] { return PiggyBankCollectAlert::create(nextPlay()); },
+                                .leftBy = {kWaiting}},
+                               {.name = "PropOffer",
+                                .create = prop<PropID::BoosterRainbow, PropTag::Buy>,
+                                .leftBy = {"Close0.webp", Way::backKey},
+                                .notLeftBy = {Way::tapOutside}},
+                               {.name = "NewProp",
+                                .create = prop<PropID::HammerCross, PropTag::Unlocked>,
+                                .leftBy = {"Common.Button.Continue", Way::tapOutside, Way::backKey}},
+                           });
+
+class Winning : public GameTest {
+protected:
+    void win(const std::function<void()>& save) {
+        prepare(save);
+        start();
+        bot.open(nextPlay());
+        bot.winQuickly();
+        play = bot.play();
+        await<LevelCompleteAlert>();
+        tapAt(kSomewhere);
+    }
+
+    void winWithVideo() {
+        win([] { reachWithoutGifts(LevelDifficulty::Normal); });
+        await<LevelSuccessAlert>();
+        until([] { return find<CoinMultiplier>()->getCoefficient() == 3; }, "x3");
+    }
+
+    void collectAndGoHome() {
+        until([&] { return pressBack(), !find<LevelSuccessAlert>(); }, "the end of the collection");
+        EXPECT_TRUE(progress::countersHaveCaughtUp());
+    }
+
+    Bot bot{*this};
+    RefPtr<GameData> play;
+};
+
+TEST_F(Winning, ImpatientFingersArePaidOnceAndForGood) {
+    int before = 0;
+    win([&] {
+        reachWithoutGifts(LevelDifficulty::Hard);
+        before = coins();
+    });
+    until([&] { return tapAt(kSomewhere), pressBack(), !bot.scene(); }, "the way home");
+    const int level = play->getLevelID();
+    const int paid = play->getRewardCoins();
+    play = nullptr;
+    EXPECT_TRUE(progress::countersHaveCaughtUp());
+    kill();
+    start();
+    EXPECT_EQ(coins(), before + paid);
+    EXPECT_EQ(player()->getUnlockedLevelID(), level + 1);
+}
+
+TEST_F(Winning, AVideoMultipliesTheCoinsByWhatWasShown) {
+    winWithVideo();
+    const int before = coins();
+    tap("Common.Button.Claim2");
+    pressBack();
+    await(std::to_string(3 * play->getRewardCoins()));
+    seconds(1);
+    EXPECT_FALSE(find<CoinMultiplier>());
+    collectAndGoHome();
+    EXPECT_EQ(coins(), before + 2 * play->getRewardCoins());
+}
+
+TEST_F(Winning, AVideoThatGoesWrongPaysNothingAndTheRouletteGoesOn) {
+    winWithVideo();
+    const int before = coins();
+    for (const char* trouble : {"close", "fail"}) {
+        setPhone("video", trouble);
+        const int shown = find<CoinMultiplier>()->getCoefficient();
+        tap("Common.Button.Claim2");
+        until([&] { return !find<CoinMultiplier>() || find<CoinMultiplier>()->getCoefficient() != shown; });
+        if (!find<CoinMultiplier>()) break;
+    }
+    collectAndGoHome();
+    EXPECT_EQ(coins(), before);
+}
+
+TEST_F(Winning, TheVideoCannotBeStartedDuringTheCollection) {
+    winWithVideo();
+    tapAt(kSomewhere);
+    EXPECT_FALSE(onScreen::isOn(onScreen::findButton("Common.Button.Claim2")));
+}
+
+TEST_F(Winning, TheRouletteLingersOnLowValues) {
+    winWithVideo();
+    std::string seen;
+    for (int tenth = 0; tenth < 21; ++tenth, seconds(0.1))
+        seen += std::to_string(find<CoinMultiplier>()->getCoefficient());
+    seen.erase(std::ranges::unique(seen).begin(), seen.end());
+    EXPECT_TRUE(seen.starts_with("345432")) << seen;
+}
+
+TEST_F(Winning, TheThirdWinOpensAGiftThatIsGrantedOnce) {
+    win([] {
+        beNew(3);
+        player()->getNewUserGift()->completeLevel();
+        player()->getNewUserGift()->completeLevel();
+        player()->getNewUserGift()->save();
+    });
+    await<LevelSuccessAlert>();
+    const int before = coins();
+    tap("LevelSuccessAlert/Gift.png");
+    seconds(0.5);
+    EXPECT_TRUE(shows("200"));
+    draw("Winning.GiftBubble");
+    tapAt({40, 300});
+    await<NewUserGiftRewardLayer>();
+    EXPECT_EQ(coins(), before + 200);
+    EXPECT_EQ(player()->getCoinData()->getDisplayValue(), before);
+    seconds(3.3);
+    draw("Winning.Gift");
+    collectAndGoHome();
+    EXPECT_EQ(coins(), before + 200);
+    EXPECT_EQ(player()->getNewUserGift()->getLevelNum(), 0);
+}
+
+TEST_F(Winning, ANewlyUnlockedHammerIsExplainedOnTheWayHome) {
+    win([] { beNew(6); });
+    await<LevelSuccessAlert>();
+    collectAndGoHome();
+    EXPECT_EQ(await<PropAlert>()->getProp()->getID(), PropID::Hammer);
+    tap("Common.Button.Continue");
+    until([&] { return !bot.scene(); }, "the way home");
+}
+
+TEST_F(Winning, ThePiggyBankTakesItsShareAndSaysWhenItIsFull) {
+    win([] {
+        reachWithoutGifts(LevelDifficulty::Normal);
+        PiggyBankData* bank = player()->getPiggyBankData();
+        bank->checkOpen();
+        bank->collectCoin(bank->getCurrentCollectMaxNum() / bank->getCurrentPiggyRate() - 1);
+        bank->save();
+    });
+    await<PiggyBankCollectAlert>();
+    EXPECT_FALSE(shows("PiggyBank.Card.Full"));
+    seconds(0.7);
+    EXPECT_TRUE(shows("PiggyBank.Card.Full"));
+    await<LevelSuccessAlert>();
+    EXPECT_TRUE(player()->getPiggyBankData()->isFull());
+}
+
+using PropOffer = LevelTest;
+
+TEST_F(PropOffer, TakesThePriceOnceOrLeadsToTheStore) {
+    Prop* hammer = player()->getProp(PropID::Hammer);
+    while (hammer->use()) {
+    }
+    const std::string price = std::to_string(hammer->getPriceX3());
+    progress::setCoins(hammer->getPriceX3() - 1);
+    bot.open(3);
+    tap(bot.scene()->getToolLayer()->getButton(PropID::Hammer));
+    tap(price);
+    await<CoinStoreAlert>();
+    EXPECT_EQ(hammer->getNum(), 0);
+
+    progress::setCoins(2 * hammer->getPriceX3());
+    pressBack();
+    const Vec2 buy = middleOf(await(price));
+    tapAt(buy);
+    tapAt(buy);
+    awaitGone<PropAlert>();
+    EXPECT_EQ(hammer->getNum(), 3);
+    EXPECT_EQ(coins(), hammer->getPriceX3());
+}
+
+class LevelTutorial : public GameTest {
+protected:
+    void enter(int level) {
+        prepare([=] { beNew(level); });
+        start();
+        bot.enter(nextPlay());
+        await<LevelGuideLayer>();
+        seconds(4);
+    }
+
+    Bot bot{*this};
+};
+
+TEST_F(LevelTutorial, TheFirstLevelAllowsOnlyItsSwapAndIsThenWon) {
+    enter(1);
+    draw("LevelTutorial.Swap");
+    bot.swap({2, 3}, {2, 2});
+    EXPECT_TRUE(bot.isStill());
+    bot.swap({3, 2}, {3, 3});
+    seconds(8);
+    EXPECT_TRUE(shows("LevelGuide.1_2"));
+    EXPECT_FALSE(bot.play()->isUserMoved());
+    draw("LevelTutorial.Goals");
+    tapAt(kSomewhere);
+    awaitGone<LevelGuideLayer>();
+    bot.win();
+    patience = 120;
+    await<LevelSuccessAlert>();
+    EXPECT_EQ(player()->getUnlockedLevelID(), 2);
+}
+
+TEST_F(LevelTutorial, TheHammerIsLentStrikesForFreeAndComesBack) {
+    enter(7);
+    ToolMenuItem* button = bot.scene()->getToolLayer()->getButton(PropID::Hammer);
+    const Node* bar = button->getParent();
+    const int owned = button->getProp()->getNum();
+    tapAt(kSomewhere);
+    seconds(4);
+    draw("LevelTutorial.Hammer");
+    tapAt(middleOf(button));
+    seconds(4);
+    bot.tap({3, 2});
+    awaitGone<LevelGuideLayer>();
+    EXPECT_EQ(button->getParent(), bar);
+    EXPECT_LT(middleOf(button).distance(GameLayer::getHammerWorldPosition()), 0.1f);
+    EXPECT_FALSE(button->isPropSelected());
+    EXPECT_EQ(button->getProp()->getNum(), owned);
+    EXPECT_TRUE(bot.move());
+}
+
+}
