@@ -140,13 +140,12 @@ void addBelt(Draft& draft) {
     });
 }
 
-// From the foot of one column to the head of another.
+// It leads downwards, or the gems could fall in a circle for ever.
 void addPortal(Draft& draft) {
-    const TilePos entrance{draft.rows - 1, 0};
-    const TilePos exit{0, draft.cols - 1};
+    const TilePos entrance{2, 0};
+    const TilePos exit{3, draft.cols - 1};
     draft[entrance].tile[kPortal] = "1___" + text(exit);
     draft[exit].tile[kPortal] = "2_" + text(entrance);
-    draft[exit].tile[kType] = "3";
 }
 
 void addCurtain(Draft& draft) {
