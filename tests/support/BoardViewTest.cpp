@@ -1,14 +1,10 @@
 #include "tests/support/BoardViewTest.h"
 
-#include "engine/files/Files.h"
 #include "engine/files/PropertyList.h"
 #include "engine/render/SpriteFrameCache.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
-#include "ui/animation/UISpineFile.h"
-#include "ui/animation/UISpineLoader.h"
-
-#include <filesystem>
+#include "tests/support/LostSkeleton.h"
 
 namespace {
 
@@ -73,16 +69,4 @@ std::string BoardViewTest::looks(Node* node) {
     return own;
 }
 
-void BoardViewTest::loseSkeleton(UISpineFileID file) {
-    const std::string prefix = UISpineFile::find(file)->prefix;
-    for (const char* ending : {".skel", ".json"}) sandbox.addSave("damaged/" + prefix + ending, "damaged");
-    std::vector<std::string> folders = Files::getSearchPaths();
-    const std::string damaged = Files::getWritablePath() + "damaged";
-    if (!folders.front().ends_with("/damaged/")) folders.insert(folders.begin(), damaged);
-    // The root comes last by itself.
-    folders.pop_back();
-    for (std::string& folder : folders) folder = std::filesystem::relative(folder, Files::getResourceRoot());
-    Files::setSearchPaths(folders);
-    UISpineLoader::sharedInstance()->unload(file);
-    allowMissing(prefix);
-}
+void BoardViewTest::loseSkeleton(UISpineFileID file) { ::loseSkeleton(*this, file); }

@@ -25,8 +25,8 @@ float CoinTrain::fly(Node* parent, float flightTime) const {
     const auto [first, second] = rewardCurve(start, end);
     Sprite* coin = nullptr;
     for (int i = 0; i < coins; ++i) {
-        coin = put(parent, frame("RewardsAlert/Icon30.png"), {},
-                   {.z = z - i, .scale = DeviceUtil::getMapButtonScaleForPad() * kCoinScale});
+        coin =
+            put(parent, frame(picture), {}, {.z = z - i, .scale = DeviceUtil::getMapButtonScaleForPad() * kCoinScale});
         coin->setPosition(start);
         if (fadeInTime > 0) fadeInAfter(coin, 0, fadeInTime);
         const bool bursts = i == 0 || (burstsEvery > 0 && i % burstsEvery == 0);

@@ -4,8 +4,8 @@
 
 class Node;
 
-// A few coins that fly to a counter one behind the other, the last with a tail of stars. They need the sheet
-// "Alert/RewardsAlert/RewardsAlert".
+// A few coins that fly to a counter one behind the other, the last with a tail of stars. Their usual picture is in
+// the sheet "Alert/RewardsAlert/RewardsAlert".
 struct CoinTrain {
     static constexpr float kGap = 0.05f;
 
@@ -18,6 +18,7 @@ struct CoinTrain {
     // Stars burst as the first coin lands, and again after so many.
     int burstsEvery = 0;
     float fadeInTime = 0;
+    const char* picture = "RewardsAlert/Icon30.png";
 
     // Answers when the last coin lands.
     float fly(Node* parent, float flightTime) const;

@@ -35,10 +35,6 @@ constexpr float kLivesScale = 168.0f / 245;
 constexpr float kCoinScale = 148.0f / 208;
 constexpr float kOtherScale = 0.68f;
 
-bool isLives(const Reward* reward) {
-    return reward->getID() == RewardID::Lives || reward->getID() == RewardID::UnlimitedLives;
-}
-
 IntervalAction* flight(const Vec2& from, const Vec2& to, float time, float shrinkTime, float endScale) {
     const auto [first, second] = rewardCurve(from, to);
     return spawn({sineIn(bezierTo(time, first, second, to)), scaleTo(shrinkTime, endScale)});
@@ -53,7 +49,7 @@ void landReward(Reward* reward) {
         user->getCoinData()->finishDisplayRewardTemp(reward);
         return MainCoinItem::notifyCoinsChanged();
     }
-    if (isLives(reward)) {
+    if (reward->isLives()) {
         user->getLivesData()->finishDisplayRewardTemp(reward);
         MainLivesItem::notifyLivesChanged();
     }
@@ -96,7 +92,7 @@ float RewardFlight::fly(Node* dialog, const RefVector<RewardNode>& nodes) const 
         addRewardTail(node);
         node->hideNum(false);
         float time = 0;
-        if (reward && isLives(reward)) {
+        if (reward && reward->isLives()) {
             time = flyAndLand(node, kFlightTime + livesDelay, kShrinkTime + livesDelay, counterScale * kLivesScale);
             livesDelay += kLivesGap;
         } else if (reward &&
@@ -119,7 +115,7 @@ void RewardFlight::appear(Node* node) const {
 
 // In the node's parent.
 Vec2 homeTargetOf(const Reward* reward) {
-    if (reward && isLives(reward)) return MainButtonTop::kWorldLivesItemPosition;
+    if (reward && reward->isLives()) return MainButtonTop::kWorldLivesItemPosition;
     if (reward && reward->getID() == RewardID::Coin) return MainButtonTop::kWorldCoinsItemPosition;
     return MainButtonBottom::kWorldPlayItemPosition;
 }

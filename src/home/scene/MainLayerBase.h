@@ -101,6 +101,9 @@ public:
     void treasureChallengeQuickPlayAction();
     // Leads to where something can be built, and tells whether that is another scene.
     virtual bool missionBuilding();
+    // Null when there is none, or it is complete.
+    static RoomData* getMainRoomToBuild();
+    static RoomData* getSnowRoomToBuild();
     // Under the loading cover. Before the first snow room's story has been seen, the cover tells of the years between.
     void travelTo(MainSceneType target, MainSource source);
     // The source with which another home screen is entered from this one.
@@ -147,8 +150,6 @@ protected:
     // The short way to another home screen; the scene is built only if the layer is not leaving yet.
     void fadeTo(float duration, const std::function<Scene*()>& buildScene);
     void fadeToTreasureRoom(MainSource source, bool opensDoor);
-    // Null when there is none, or it is complete.
-    static RoomData* getSnowRoomToBuild();
     // Made on first use.
     MainButtonHintLayer* getButtonHintLayer();
 

@@ -1,18 +1,20 @@
 // What the buttons of the home bar do. A feature's action stands in its own folder, and has a row here.
 
 #include "data/DataManager.h"
+#include "data/daily/DailyMissionsData.h"
 #include "data/events/collect/TreasureCollect.h"
+#include "data/events/collect/TreasureCollectItemCfg.h"
 #include "data/events/dungeon/DungeonQuestData.h"
 #include "data/events/race/RaceChallenge.h"
 #include "data/events/streak/StreakWinChallenge.h"
-#include "data/daily/DailyMissionsData.h"
 #include "data/player/UserData.h"
 #include "engine/app/Log.h"
+#include "events/daily/DailyButtons.h"
 #include "events/streak/StreakGiftAlert.h"
 #include "home/help/CrownHelpAlert.h"
+#include "home/items/AnimatedItem.h"
 #include "home/items/daily/MainDownloadItem.h"
 #include "home/items/events/CollectProgressItem.h"
-#include "home/items/AnimatedItem.h"
 #include "home/items/events/MainStreakWinItem.h"
 #include "home/rewards/RewardsAlert.h"
 #include "home/scene/MainLayerBase.h"
@@ -22,10 +24,9 @@
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
 #include "rooms/chooser/RoomSelectAlert.h"
+#include "settings/SettingsButtons.h"
 #include "ui/util/StringUtil.h"
 #include "ui/util/UIText.h"
-#include "data/events/collect/TreasureCollectItemCfg.h"
-#include "settings/SettingsButtons.h"
 
 #include <algorithm>
 #include <optional>
@@ -76,6 +77,9 @@ constexpr ActionRow kActions[] = {
     // Offers and holiday sales.
 
     // The daily features.
+    {Type::Daily, showDailyBonusAlert},
+    {Type::DailyMissions, showDailyMissionsAlert},
+    {Type::Spin, showSpinAlert},
 
     // Races and the dungeon.
 
@@ -85,9 +89,21 @@ constexpr ActionRow kActions[] = {
 
 // Each scene answers those that it has.
 constexpr Type kButtonsOfScenes[] = {
-    Type::None,       Type::Money,     Type::Star,          Type::Flower,          Type::CupChallenge,
-    Type::QuickChange, Type::Treasure, Type::Play,          Type::PlayTreasure,    Type::MergeStore,
-    Type::MergeBook,  Type::Design,    Type::QuickChangeBack, Type::MergeLevelBox, Type::MergeBubble,
+    Type::None,
+    Type::Money,
+    Type::Star,
+    Type::Flower,
+    Type::CupChallenge,
+    Type::QuickChange,
+    Type::Treasure,
+    Type::Play,
+    Type::PlayTreasure,
+    Type::MergeStore,
+    Type::MergeBook,
+    Type::Design,
+    Type::QuickChangeBack,
+    Type::MergeLevelBox,
+    Type::MergeBubble,
 };
 
 // What a locked button says in the place of its action.

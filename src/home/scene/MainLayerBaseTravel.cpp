@@ -119,6 +119,10 @@ void MainLayerBase::treasureChallengeQuickPlayAction() {
     fadeToTreasureRoom(isInGardenScene() ? MainSource::MergeMap : MainSource::RoomChange, true);
 }
 
+RoomData* MainLayerBase::getMainRoomToBuild() {
+    return roomToBuild(StoryBuildingType::Main, user()->getMergeData()->getCastleData()->isOpen());
+}
+
 RoomData* MainLayerBase::getSnowRoomToBuild() {
     return roomToBuild(StoryBuildingType::Snow, user()->getSnowItemData()->isOpen());
 }
@@ -126,7 +130,7 @@ RoomData* MainLayerBase::getSnowRoomToBuild() {
 // A player in a snow room stays with the snow rooms; from elsewhere the castle comes first.
 bool MainLayerBase::missionBuilding() {
     if (!isInGardenScene() && !isInTreasureChallengeScene() && !isInSnowStoryScene()) return false;
-    RoomData* main = roomToBuild(StoryBuildingType::Main, user()->getMergeData()->getCastleData()->isOpen());
+    RoomData* main = getMainRoomToBuild();
     RoomData* snow = getSnowRoomToBuild();
     RoomData* room = (isInSnowStoryScene() && snow) || !main ? snow : main;
     if (!room || room->isSameRoom(getRoomData())) return false;

@@ -1,19 +1,23 @@
 #include "home/tasks/MainTaskFactory.h"
 
-#include "home/tasks/MainTaskDownloadMainRoom.h"
+#include "events/daily/tasks/MainTaskDailyBonus.h"
+#include "events/daily/tasks/MainTaskDailyMissions.h"
+#include "events/daily/tasks/MainTaskDailyMissionsAlert.h"
+#include "events/daily/tasks/MainTaskLuckySpin.h"
 #include "guide/tasks/MainTaskGuideRoom.h"
 #include "guide/tasks/MainTaskGuideSnow.h"
+#include "home/tasks/MainTaskDeepLink.h"
+#include "home/tasks/MainTaskDownloadMainRoom.h"
 #include "home/tasks/MainTaskNewRoom.h"
 #include "home/tasks/MainTaskNewSnow.h"
 #include "home/tasks/MainTaskSnowReward.h"
-#include "store/MainTaskTransactions.h"
+#include "level/MainTaskOutOfLives.h"
+#include "settings/tasks/MainTaskATTConsent.h"
+#include "settings/tasks/MainTaskUMPConsent.h"
 #include "settings/tasks/MainTaskUpdateAlert.h"
 #include "settings/tasks/MainTaskUpdateRewardAlert.h"
-#include "level/MainTaskOutOfLives.h"
-#include "home/tasks/MainTaskDeepLink.h"
 #include "settings/tasks/MainTaskUserRate.h"
-#include "settings/tasks/MainTaskUMPConsent.h"
-#include "settings/tasks/MainTaskATTConsent.h"
+#include "store/MainTaskTransactions.h"
 
 #include <algorithm>
 
@@ -35,21 +39,15 @@ template <class Task> constexpr TaskRow task(MainTaskType type) {
 // The order in which they come is the controller's.
 constexpr TaskRow kTasks[] = {
     // Rooms and their tutorials.
-    task<MainTaskNewRoom>(MainTaskType::NewRoom),
-    task<MainTaskDownloadMainRoom>(MainTaskType::DownloadMainRoom),
-    task<MainTaskNewSnow>(MainTaskType::NewSnow),
-    task<MainTaskSnowReward>(MainTaskType::SnowReward),
-    task<MainTaskGuideRoom>(MainTaskType::GuideRoom),
-    task<MainTaskGuideSnow>(MainTaskType::GuideSnow),
+    task<MainTaskNewRoom>(MainTaskType::NewRoom), task<MainTaskDownloadMainRoom>(MainTaskType::DownloadMainRoom),
+    task<MainTaskNewSnow>(MainTaskType::NewSnow), task<MainTaskSnowReward>(MainTaskType::SnowReward),
+    task<MainTaskGuideRoom>(MainTaskType::GuideRoom), task<MainTaskGuideSnow>(MainTaskType::GuideSnow),
 
     // Purchases, updates, consent and rating.
-    task<MainTaskTransactions>(MainTaskType::Transactions),
-    task<MainTaskUpdateAlert>(MainTaskType::UpdateAlert),
+    task<MainTaskTransactions>(MainTaskType::Transactions), task<MainTaskUpdateAlert>(MainTaskType::UpdateAlert),
     task<MainTaskUpdateRewardAlert>(MainTaskType::UpdateRewardAlert),
-    task<MainTaskOutOfLives>(MainTaskType::OutOfLives),
-    task<MainTaskDeepLink>(MainTaskType::DeepLink),
-    task<MainTaskUserRate>(MainTaskType::UserRate),
-    task<MainTaskUMPConsent>(MainTaskType::UMPConsent),
+    task<MainTaskOutOfLives>(MainTaskType::OutOfLives), task<MainTaskDeepLink>(MainTaskType::DeepLink),
+    task<MainTaskUserRate>(MainTaskType::UserRate), task<MainTaskUMPConsent>(MainTaskType::UMPConsent),
     task<MainTaskATTConsent>(MainTaskType::ATTConsent),
 
     // The stores.
@@ -57,6 +55,9 @@ constexpr TaskRow kTasks[] = {
     // Offers and holiday sales.
 
     // The daily features.
+    task<MainTaskDailyBonus>(MainTaskType::DailyBonus), task<MainTaskDailyMissions>(MainTaskType::DailyMissions),
+    task<MainTaskDailyMissionsAlert>(MainTaskType::DailyMissionsAlert),
+    task<MainTaskLuckySpin>(MainTaskType::LuckySpin),
 
     // Races and the dungeon.
 

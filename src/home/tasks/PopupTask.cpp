@@ -1,5 +1,9 @@
 #include "home/tasks/PopupTask.h"
 
+#include "data/DataManager.h"
+#include "data/config/DataConfig.h"
+#include "data/events/challenge/TreasureChallenge.h"
+#include "data/player/UserData.h"
 #include "home/scene/MainLayerBase.h"
 
 bool PopupTask::present(Alert* alert, Bar bar) {
@@ -18,6 +22,16 @@ bool PopupTask::present(Alert* alert, Bar bar) {
 bool PopupTask::showUntilGone(Alert* alert, Alert::Callback Alert::*end, Bar bar) {
     on(alert, end, completing());
     return present(alert, bar);
+}
+
+Level* PopupTask::findLevelToPlay() const {
+    UserData* user = DataManager::currentUser();
+    if (mainLayer->isInTreasureChallengeScene()) {
+        TreasureChallenge* challenge = user->getTreasureChallenge();
+        return challenge->isOpen() && !challenge->isExpired() ? challenge->getLevel() : nullptr;
+    }
+    const int levelID = user->getUnlockedLevelID();
+    return levelID <= DataConfig::sharedInstance()->getTotalLevelNum() ? user->getLevel(levelID) : nullptr;
 }
 
 // Null stands for all. The dialog may be in the middle of the call-back, so it lives to the end of the frame.

@@ -6,6 +6,8 @@
 #include <memory>
 #include <vector>
 
+class Level;
+
 // A task that shows dialogs. Most show one, and end with it:
 //
 //     void MainTaskDailyBonus::run() { showUntilGone(DailyBonusAlert::create()); }
@@ -53,6 +55,10 @@ protected:
     auto completing() {
         return [this] { complete(); };
     }
+    // What a Play in an event's dialog leads to: the treasure challenge's level in its room, and elsewhere the next
+    // one. Null when there is none.
+    Level* findLevelToPlay() const;
+
     void release(const Alert* alert);
     void clear() override { release(nullptr); }
 

@@ -13,3 +13,8 @@ void popInAfter(Node* node, float wait, float peak, float growTime, float settle
     node->setScale(0);
     node->runAction(sequence({delay(wait), scaleTo(growTime, peak * scale), scaleTo(settleTime, scale)}));
 }
+
+void fadeOutAfter(Node* node, float wait, float time) {
+    node->setOpacity(255);
+    node->runAction(sequence({delay(wait), fadeOut(time)}));
+}

@@ -7,3 +7,6 @@ class Node;
 void fadeInAfter(Node* node, float wait, float time);
 // From nothing to a scale beyond its own, and back.
 void popInAfter(Node* node, float wait, float peak, float growTime, float settleTime);
+
+// The way back, from full opacity.
+void fadeOutAfter(Node* node, float wait, float time);

@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/scene/Node.h"
+#include "ui/util/Fitted.h"
 
 namespace {
 constexpr float kInTime = 0.5f;
@@ -17,4 +18,16 @@ void slideOut(Node* node, const Vec2& place, const Vec2& end, float time) {
     node->stopAllActions();
     node->setPosition(place);
     node->runAction(backIn(moveTo(time, end)));
+}
+
+void slideInFrom(Node* node, const Vec2& from, float time, float wait) {
+    const Vec2 place = node->getPosition();
+    node->stopAllActions();
+    node->setPosition(place + fitted(from));
+    node->runAction(sequence({delay(wait), backOut(moveTo(time, place))}));
+}
+
+void slideOutBy(Node* node, const Vec2& by, float time, float wait) {
+    node->stopAllActions();
+    node->runAction(sequence({delay(wait), backIn(moveTo(time, node->getPosition() + fitted(by)))}));
 }

@@ -11,3 +11,7 @@ class Node;
 void slideIn(Node* node, const Vec2& place, const Vec2& from);
 // From its place to a point.
 void slideOut(Node* node, const Vec2& place, const Vec2& end, float time = 0.3f);
+
+// The same for a node that stands in its place, by an offset in the lengths of the layout.
+void slideInFrom(Node* node, const Vec2& from, float time, float wait = 0);
+void slideOutBy(Node* node, const Vec2& by, float time, float wait = 0);

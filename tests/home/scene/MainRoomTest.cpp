@@ -1,12 +1,22 @@
+#include "app/LoadingTransitionScene.h"
+#include "app/purchase/IAPCallback.h"
+#include "app/purchase/IAPManager.h"
+#include "app/purchase/IAPProductCfg.h"
+#include "app/purchase/IAPTransaction.h"
+#include "data/daily/DailyData.h"
+#include "data/player/progress/SnowItemData.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/CrownData.h"
-#include "app/purchase/IAPManager.h"
+#include "data/player/rewards/LivesData.h"
+#include "engine/scene/Director.h"
+#include "events/rooms/snow/MainSnowLayer.h"
 #include "home/help/CrownHelpAlert.h"
 #include "home/prompts/ComingSoonAlert.h"
 #include "home/prompts/CrownNotEnoughAlert.h"
 #include "home/prompts/DownloadAlert.h"
 #include "level/LivesStoreAlert.h"
 #include "level/begin/LevelBeginAlert.h"
+#include "puzzle/scene/GameLayer.h"
 #include "rooms/chooser/RoomSelectAlert.h"
 #include "rooms/dialogs/DecoratingCompleteAlert.h"
 #include "rooms/dialogs/DesignAlert.h"
@@ -17,20 +27,11 @@
 #include "rooms/model/StoryData.h"
 #include "rooms/view/MainRoomLayer.h"
 #include "rooms/view/SlotBuildItem.h"
-#include "events/rooms/snow/MainSnowLayer.h"
 #include "settings/QuitGameAlert.h"
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
-#include "puzzle/scene/GameLayer.h"
-#include "app/LoadingTransitionScene.h"
-#include "engine/scene/Director.h"
 #include "tests/support/HomeTest.h"
 #include "tests/support/Trial.h"
-#include "app/purchase/IAPCallback.h"
-#include "app/purchase/IAPTransaction.h"
-#include "app/purchase/IAPProductCfg.h"
-#include "data/player/rewards/LivesData.h"
-#include "data/player/progress/SnowItemData.h"
 
 namespace {
 
@@ -40,7 +41,8 @@ protected:
 
     // All rooms before the one that comes as a pack are finished.
     static void furnishRoomsOfTheApp() {
-        for (RoomData* room = story()->getFirstMainRoomData(); room->getBuildingID() == 1; room = story()->getNextRoom(room)) {
+        for (RoomData* room = story()->getFirstMainRoomData(); room->getBuildingID() == 1;
+             room = story()->getNextRoom(room)) {
             story()->unlockRoom(room);
             sample::furnish(room);
             story()->setCurrentRoomData(room);
@@ -169,6 +171,8 @@ TEST_F(MainRoomTest, LeadsBackHomeOnceHoweverOftenItIsAsked) {
         story()->unlockRoom(story()->getMainNextRoomData());
     });
     startAtHome();
+    // The daily bonus would greet the player in the other room.
+    user()->getDailyData()->autoShow();
     EXPECT_FALSE(button(Type::BackHome));
     story()->setCurrentRoomData(story()->getFirstMainRoomData());
     home()->travelTo(MainSceneType::MainRoom, MainSource::RoomChange);

@@ -50,6 +50,7 @@ public:
     bool isEmpty() const;
     // The same thing, whatever the amounts.
     bool isSameRewardItem(const Reward* other) const;
+    bool isLives() const { return id == RewardID::Lives || id == RewardID::UnlimitedLives; }
     bool isUnlimited() const;
     bool isPropBooster() const { return getPropID(id) != PropID::None; }
     bool isUnlimitedPropBooster() const { return isUnlimited() && isPropBooster(); }

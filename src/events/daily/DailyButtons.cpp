@@ -1,0 +1,43 @@
+#include "events/daily/DailyButtons.h"
+
+#include "engine/app/Log.h"
+#include "events/daily/bonus/DailyBonusAlert.h"
+#include "events/daily/missions/DailyMissionsAlert.h"
+#include "events/daily/missions/MissionPlace.h"
+#include "events/daily/spin/LuckySpinAlert.h"
+#include "home/scene/MainLayerBase.h"
+
+namespace {
+
+void goToMission(MainLayerBase* home, MissionID mission) {
+    switch (placeOfMission(mission)) {
+    case MissionPlace::Nowhere:
+        return;
+    case MissionPlace::Level:
+        return home->quickPlayAction();
+    case MissionPlace::Room:
+        home->missionBuilding();
+        return;
+    case MissionPlace::LuckySpin:
+        return showSpinAlert(home);
+    case MissionPlace::CoinStore:
+        return home->showCoinStoreAlert();
+    case MissionPlace::Race:
+        return notBuilt("RaceUnlockAlert: the home button's showRaceUnlockAlert");
+    }
+}
+
+}
+
+void showDailyBonusAlert(MainLayerBase* home) { home->present(DailyBonusAlert::create()); }
+
+void showSpinAlert(MainLayerBase* home) { home->present(LuckySpinAlert::create()); }
+
+void showDailyMissionsAlert(MainLayerBase* home) {
+    DailyMissionsAlert* alert = DailyMissionsAlert::create();
+    if (!alert) return;
+    alert->didDismissCallback = [home, alert](quarn2d::QNAlertBase*) {
+        goToMission(home, alert->getDismissMissionID());
+    };
+    home->present(alert);
+}

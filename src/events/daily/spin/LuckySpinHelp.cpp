@@ -1,0 +1,56 @@
+#include "events/daily/spin/LuckySpinHelp.h"
+
+#include "home/items/ItemParts.h"
+#include "ui/actions/Entrances.h"
+#include "ui/actions/Slides.h"
+#include "ui/animation/UISpineAnimation.h"
+#include "ui/words/Words.h"
+
+namespace {
+
+// The shadow lies two design units below.
+constexpr TextStyle kTitle{.size = 143, .color = {251, 233, 0}, .shadow = {{248, 181, 0}, {0, -6.75f}}};
+constexpr TextStyle kInfo{.size = 75, .color = {115, 225, 95}};
+constexpr TextStyle kStep{.size = Fit(75, De(73), Ru(70), Fr(68))};
+constexpr UISpineAnimationID kShow{13};
+
+struct Step {
+    const char* key;
+    Vec2 at;
+    float comesAfter;
+};
+constexpr Step kSteps[] = {
+    {"LuckySpin.Help.Step1", {-780, -415}, 0.233f},
+    {"LuckySpin.Help.Step2", {0, -415}, 0.566f},
+    {"LuckySpin.Help.Step3", {780, -415}, 0.9f},
+};
+
+void dropIn(Node* label, const Step& step) {
+    const Vec2 place = pointIn(label->getParent(), step.at * DeviceUtil::getAlertScaleForPad());
+    label->stopAllActions();
+    label->setPosition(place + fitted(0, 25));
+    fadeInAfter(label, step.comesAfter, 0.233f);
+    label->runAction(sequence(
+        {delay(step.comesAfter), sineInOut(moveTo(0.233f, place - fitted(0, 19))), sineInOut(moveTo(0.267f, place))}));
+}
+
+}
+
+bool LuckySpinHelp::init() {
+    if (!initOverlay({.shrinksAway = true})) return false;
+    titleLabel = put(content, text("LuckySpin.Title", kTitle), {0, -146}, {.from = At::Top});
+    infoLabel = put(content, text("LuckySpin.Help.Info", kInfo), {0, -340}, {.from = At::Top});
+    tapLabel = putTapHint(content, "Common.TapToContinue", {.color = {253, 243, 211}});
+    animation =
+        putSkeleton(content, UISpineFileID::LuckySpinHelpAni, {}, {.scale = DeviceUtil::getAlertScaleForPad() * 0.9f});
+    for (std::size_t i = 0; i < stepLabels.size(); ++i) stepLabels[i] = put(content, text(kSteps[i].key, kStep));
+    return true;
+}
+
+void LuckySpinHelp::playEntrance() {
+    slideInFrom(titleLabel, {0, 300}, 0.3f, 0.15f);
+    fadeInAfter(infoLabel, 0.3f, 0.16f);
+    fadeInAfter(tapLabel, 0.8f, 0.2f);
+    if (animation) animation->setAnimation(kShow, false);
+    for (std::size_t i = 0; i < stepLabels.size(); ++i) dropIn(stepLabels[i], kSteps[i]);
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "home/tasks/PopupTask.h"
+
+class CoinStoreAlert;
+class MainLayer;
+enum class MissionID;
+
+// Opens the daily missions when the player has reached their level, and shows them. After a Go it follows the player to
+// wherever the mission is done, so that the next pop-up waits until that is over.
+class MainTaskDailyMissionsAlert : public PopupTask {
+public:
+    MainTaskDailyMissionsAlert(MainLayerBase* layer, Callback completed)
+        : PopupTask(MainTaskType::DailyMissionsAlert, layer, std::move(completed)) {}
+    static bool checkTaskEnable(MainLayerBase* layer);
+
+    void run() override;
+
+private:
+    void showDailyMissionsAlert();
+    void goToMission(MissionID mission);
+
+    void showLevelBeginAlert();
+    void showComingSoonAlert();
+    void missionBuilding();
+    void offerSlotToBuild(const MainLayer* room);
+    void showCrownNotEnoughAlert();
+    void showLuckySpinAlert();
+    void showCoinStoreAlert();
+    void coinStoreAlertWillDismissWithAlert(CoinStoreAlert* store, Alert* next);
+};

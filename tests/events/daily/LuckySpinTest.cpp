@@ -1,0 +1,226 @@
+#include "data/config/DataConfig.h"
+#include "data/daily/SpinCfg.h"
+#include "data/player/Prop.h"
+#include "desktop/GameView.h"
+#include "events/daily/spin/LuckyRewardLayer.h"
+#include "events/daily/spin/LuckySpinAlert.h"
+#include "events/daily/spin/LuckySpinGift.h"
+#include "events/daily/spin/LuckySpinHelp.h"
+#include "events/daily/spin/LuckySpinWheel.h"
+#include "tests/events/daily/DailyTest.h"
+#include "tests/support/Allocations.h"
+#include "tests/support/LostSkeleton.h"
+#include "tests/support/Trial.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr const char* kWatch = "Common.Button.Watch";
+constexpr int kPrizeCoins = 200;
+
+class LuckySpinTest : public DailyTest {
+protected:
+    static bool isSpinning() { return find<LuckySpinWheel>()->isSpining(); }
+    static const RefVector<Reward>& slots() { return DataConfig::sharedInstance()->getSpinCfg()->getSpinRewards(); }
+
+    void spin() {
+        tap(kWatch);
+        until(isSpinning, "the wheel to turn");
+    }
+    void awaitReward() {
+        until([] { return find<LuckyRewardLayer>() && !find<LuckyRewardLayer>()->isShowing(); }, "a reward");
+    }
+    void claimReward() {
+        awaitReward();
+        tap("Common.Button.Claim");
+    }
+    // The cool time of the last is over.
+    void countSpins(int count) {
+        for (int i = 0; i < count; ++i) spins()->freeSpinWatchSuccess();
+        clock.pass(minutes(5));
+    }
+    // All slots hold this.
+    static void rigWheel(const std::string& reward) {
+        auto& list = const_cast<RefVector<Reward>&>(slots());
+        list.clear();
+        for (int i = 0; i < 8; ++i) list.append(Reward::create(reward));
+    }
+};
+
+TEST_F(LuckySpinTest, TheWheelStopsOnTheRewardThatItGives) {
+    startAlone();
+    Resources sheets;
+    sheets.load({.sheets = {"Alert/LuckySpin/LuckySpinAlert", "Common/RewardIcon"}});
+    Reward* won = nullptr;
+    LuckySpinWheel* wheel = put(scene, LuckySpinWheel::create([&](Reward* reward) { won = reward; }));
+    const Node* disc = onScreen::find("LuckySpinAlert/Spin.png");
+    trial({.brief = 24, .soak = 400}, [&](unsigned) {
+        wheel->spin();
+        until([&] { return !wheel->isSpining(); });
+        // Each slot's holder stands upright when it is under the pointer.
+        const int slot = static_cast<int>(std::find(slots().begin(), slots().end(), won) - slots().begin());
+        const float lean = disc->getRotation() + disc->getChildren().at(slot)->getRotation();
+        EXPECT_LE(std::abs(std::remainder(lean, 360.0f)), 20.01f);
+        EXPECT_EQ(wheel->rewardIsJackpot(), slot == 0);
+        EXPECT_NE(won->getID(), RewardID::UnlimitedBoosterBomb) << "A new player's bomb is locked";
+    });
+}
+
+TEST_F(LuckySpinTest, TheTurningWheelAllocatesNothing) {
+    const auto allocationsOfASecond = [&] {
+        seconds(1);
+        const Allocations allocations;
+        for (int frame = 0; frame < 60; ++frame) GameView::drawFrame();
+        return allocations.count();
+    };
+    startAlone();
+    const std::size_t ofTheFramesThemselves = allocationsOfASecond();
+    open<LuckySpinAlert>();
+    spin();
+    EXPECT_EQ(allocationsOfASecond(), ofTheFramesThemselves);
+}
+
+TEST_F(LuckySpinTest, AVideoPaysOneSpinAndTheWheelRestsAfterIt) {
+    startAlone();
+    rigWheel("30_70");
+    const int before = coins();
+    const LuckySpinAlert* alert = open<LuckySpinAlert>();
+    spin();
+    seconds(1);
+    pressBack();
+    EXPECT_FALSE(alert->isDismissing());
+
+    awaitReward();
+    draw("LuckySpin.Reward");
+    EXPECT_EQ(shownCoins(), before);
+    const int won = coins() - before;
+    claimReward();
+    seconds(0.5);
+    draw("LuckySpin.Streak");
+    awaitGone<LuckyRewardLayer>();
+    EXPECT_EQ(shownCoins(), before + won);
+    EXPECT_TRUE(shows("LuckySpin.Info.CoolTime"));
+    await("04s50");
+
+    stayAway(minutes(5));
+    await(kWatch);
+    kill();
+    start();
+    EXPECT_EQ(coins(), before + won);
+    EXPECT_EQ(spins()->getGiftProgress(), 1);
+}
+
+TEST_F(LuckySpinTest, AVideoThatGoesWrongTurnsNothingAndLocksNobodyIn) {
+    startAlone();
+    for (const char* how : {"refuse", "fail", "close", "silent"}) {
+        SCOPED_TRACE(how);
+        setPhone("video", "");
+        open<LuckySpinAlert>();
+        await(kWatch);
+        setPhone("video", how);
+        tap(kWatch);
+        seconds(5.5);
+        EXPECT_FALSE(isSpinning());
+        tap("LuckySpinAlert/Close.png");
+        awaitGone<LuckySpinAlert>();
+    }
+    EXPECT_EQ(spins()->getFreeSpinWatched(), 0);
+}
+
+TEST_F(LuckySpinTest, TheFifthSpinOpensTheGiftOnceAndEndsTheDay) {
+    startAlone();
+    rigWheel("20_1");
+    countSpins(4);
+    const LuckySpinAlert* alert = open<LuckySpinAlert>();
+    draw("LuckySpin.FourSpins");
+    spin();
+    awaitReward();
+    const int before = coins();
+    claimReward();
+    pressBack();
+    EXPECT_FALSE(alert->isDismissing()) << "The full gift has to be opened first";
+
+    until([] { return spins()->getGiftProgress() == 0; }, "the gift");
+    awaitReward();
+    draw("LuckySpin.Prize");
+    claimReward();
+    seconds(0.4);
+    EXPECT_FALSE(shows("LuckySpinAlert/RewardIcon/20.png")) << "The wheel's heart flies again";
+    awaitGone<LuckyRewardLayer>();
+    EXPECT_EQ(coins(), before + kPrizeCoins);
+    EXPECT_EQ(shownCoins(), coins());
+    EXPECT_TRUE(shows("LuckySpin.Info.Tomorrow"));
+    stayAway(hours(12));
+    await(kWatch);
+}
+
+TEST_F(LuckySpinTest, AGiftThatFillsWhileTheDisplayIsBusyWaitsForIt) {
+    startAlone();
+    rigWheel("30_70");
+    countSpins(4);
+    open<LuckySpinAlert>();
+    spin();
+    until([] { return !isSpinning(); });
+    const int before = coins();
+    find<LuckySpinGift>()->updateLoadingBar();
+    seconds(1);
+    EXPECT_EQ(spins()->getGiftProgress(), 5);
+
+    until([] { return spins()->getGiftProgress() == 0; }, "the gift");
+    claimReward();
+    awaitGone<LuckyRewardLayer>();
+    EXPECT_EQ(coins(), before + kPrizeCoins);
+    EXPECT_EQ(shownCoins(), coins());
+}
+
+TEST_F(LuckySpinTest, AGiftLeftUnopenedIsPaidAtTheNextVisitEvenWithoutItsAnimation) {
+    startAlone();
+    loseSkeleton(*this, UISpineFileID::LuckySpinRewardAni);
+    countSpins(5);
+    const int before = coins();
+    open<LuckySpinAlert>();
+    claimReward();
+    awaitGone<LuckyRewardLayer>();
+    EXPECT_EQ(shownCoins(), before + kPrizeCoins);
+}
+
+TEST_F(LuckySpinTest, AWheelOfLockedBoostersOffersNoSpin) {
+    startAlone();
+    rigWheel("52_15");
+    open<LuckySpinAlert>();
+    seconds(2);
+    EXPECT_EQ(onScreen::findButton(kWatch), nullptr);
+}
+
+TEST_F(LuckySpinTest, AFreeSpinNeedsNoVideo) {
+    setPhone("video", "none");
+    startAlone();
+    spins()->setIsNextSpinForFree(true);
+    open<LuckySpinAlert>();
+    tap("Common.FreeOriginMin");
+    awaitReward();
+    EXPECT_EQ(spins()->getNoAdClaimedTimes(), 1);
+    EXPECT_FALSE(spins()->getIsNextSpinForFree());
+}
+
+TEST_F(LuckySpinTest, TheBackKeyClosesTheHelpAndThePrizeBubbleFirst) {
+    startAlone();
+    open<LuckySpinAlert>();
+    seconds(0.5);
+    tap("LuckySpinAlert/Gift.png");
+    seconds(0.3);
+    draw("LuckySpin.Bubble");
+    tap("LuckySpinAlert/Help.png");
+    seconds(1.5);
+    draw("LuckySpin.Help");
+    pressBack();
+    awaitGone<LuckySpinHelp>();
+    EXPECT_TRUE(find<LuckySpinGift>()->isShowDetail());
+    pressBack();
+    EXPECT_FALSE(find<LuckySpinGift>()->isShowDetail());
+    pressBack();
+    awaitGone<LuckySpinAlert>();
+}
+
+}
