@@ -90,7 +90,7 @@ bool PropAlert::init(Prop* shownProp, PropTag purpose, Level* forLevel) {
     propTag = purpose;
     level = forLevel;
     resources.load(
-        {.sheets = {"MainLayer/MainTopInfo", "Alert/PropAlert/PropAlert"}, .armatures = {UIAnimationID::MapItemLight}});
+        {.sheets = {"MainLayer/MainTopInfo", "Common/Reminder", "Alert/PropAlert/PropAlert"}, .armatures = {UIAnimationID::MapItemLight}});
     if (!prop || !initFrame(kFrame)) return false;
 
     addPicture();

@@ -45,7 +45,7 @@ void Bot::open(GameData* play) {
 void Bot::enter(GameData* wanted) {
     RefPtr<GameData> held = wanted;
     Director::sharedInstance()->replaceScene(LoadingTransitionScene::create(SceneParamPuzzle::create(wanted)));
-    game.until([&] { return play() == wanted; }, "the level");
+    game.until([&] { return play() == wanted && !Director::sharedInstance()->getTransition(); }, "the level");
 }
 
 GameLayer* Bot::scene() const {

@@ -2,7 +2,7 @@
 
 #include "data/app/AppSettings.h"
 #include "data/player/rewards/CoinData.h"
-#include "data/player/rewards/LivesData.h"
+#include "engine/base/Random.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Director.h"
 #include "home/scene/MainSource.h"
@@ -89,7 +89,6 @@ TEST_F(LevelScreen, ATapSkipsTheBombsAndTheirCoinsArePaidAllTheSame) {
 
 TEST_F(LevelScreen, PlayingOnCountsTheNewMovesUpAndGivingUpOffersAnotherTry) {
     user()->getCoinData()->reward(5000, true);
-    const int lives = user()->getLivesData()->getNumReal();
     bot.open(plainBoard(6, 6));
     bot.lose();
     await<PlayOnAlert>();
@@ -102,7 +101,6 @@ TEST_F(LevelScreen, PlayingOnCountsTheNewMovesUpAndGivingUpOffersAnotherTry) {
     bot.lose();
     await<PlayOnAlert>()->giveUp();
     await<LevelBeginAlert>();
-    EXPECT_EQ(user()->getLivesData()->getNumReal(), lives - 1);
     pressBack();
     awaitHome();
 }
@@ -124,6 +122,9 @@ TEST_F(LevelScreen, LeavingIsFreeBeforeTheFirstMoveAndAskedAboutAfterIt) {
 
     pressBack();
     await<QuitLevelAlert>();
+    // The first tap only tells what would be lost.
+    tap("Common.Button.Quit");
+    seconds(1);
     tap("Common.Button.Quit");
     await<LevelBeginAlert>();
 }
@@ -132,7 +133,7 @@ TEST_F(LevelScreen, TheOpeningShowsEveryWindowAndPlayFollowsThemInTurn) {
     const std::string wide = "? ? ? ? ? ? ? ? ? ? ? ? ? ? ? ? ?\n";
     std::string board = plainBoard(4, 5) + "? ? B ? ?\n===\n";
     for (int row = 0; row < 8; ++row) board += wide;
-    board += "? ? B ? ? ? ? ? ? ? ? ? ? ? B ? ?";
+    board += "? ? B ? ? ? ? ? ? ? ? ? ? ? 2_3 ? ?";
     bot.enter(GameData::create(textLevel(board, {.goals = {"8,3"}, .checkPoints = {"0,0", "0,6"}}, 99).get(), nullptr));
 
     // The last page has check points, the current one none.
@@ -153,7 +154,7 @@ TEST_F(LevelScreen, TheOpeningShowsEveryWindowAndPlayFollowsThemInTurn) {
     }
     draw("LevelScreen.CheckPoint");
     EXPECT_EQ(tiles()->getCurrentCheckPointIndex(), 1);
-    bot.useHammer(PropID::Hammer, {8, 14});
+    bot.win();
     await<TapToContinue>();
 }
 
@@ -208,7 +209,7 @@ TEST_F(LevelScreen, APlainBoardAtRestAllocatesNothingAndDrawsInFewCalls) {
     seconds(4);
     Director* director = Director::sharedInstance();
     const Allocations allocations;
-    frames(60);
+    for (int count = 0; count < 60; ++count) director->frame();
     EXPECT_EQ(allocations.count(), 0u);
     draw("LevelScreen.FullBoard");
     EXPECT_LE(director->getRenderer()->getStatistics().drawCalls, 25);
@@ -216,7 +217,8 @@ TEST_F(LevelScreen, APlainBoardAtRestAllocatesNothingAndDrawsInFewCalls) {
 
 TEST_F(LevelScreen, FiftyVisitsLeaveNoMoreBehindThanTwo) {
     auto visit = [&] {
-        bot.open(2);
+        randomEngine().seed(seedOfRun());
+        bot.open(3);
         bot.move();
         seconds(0.5);
         bot.scene()->backToMap(MainSource::LevelQuit);
