@@ -130,6 +130,8 @@ void PayResultAlert::flyGoods() {
 
 void PayResultAlert::didDismiss() {
     dismissed = true;
+    // A frame that has slid out is put back in the middle, where the goods may still be flying.
+    container->setVisible(false);
     collected ? AlertBase::didDismiss() : disableTouch();
 }
 

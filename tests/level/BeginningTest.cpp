@@ -15,6 +15,7 @@
 #include "home/items/MainPlayItem.h"
 #include "home/rewards/RewardsAlert.h"
 #include "level/LivesStoreAlert.h"
+#include "level/PropAlert.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "level/begin/LevelBeginCard.h"
 #include "level/begin/LevelStreakWinNode.h"
@@ -152,6 +153,22 @@ TEST_F(BeginningTest, ALockedBoosterTellsItsLevel) {
     EXPECT_FALSE(shows(hint(PropID::BoosterRainbow)));
 }
 
+TEST_F(BeginningTest, AMissingBoosterIsBoughtAndThenChosen) {
+    open([] {
+        while (player()->getProp(PropID::BoosterRowCol)->use()) {
+        }
+        setCoins(5000);
+    });
+    tap(button(PropID::BoosterRowCol));
+    await<PropAlert>();
+    tap("PropAlert/Coin.png");
+    awaitGone<PropAlert>();
+    await<LevelBeginAlert>();
+    EXPECT_EQ(stock(PropID::BoosterRowCol), 3);
+    tap(button(PropID::BoosterRowCol));
+    EXPECT_TRUE(button(PropID::BoosterRowCol)->isPropSelected());
+}
+
 TEST_F(BeginningTest, ThePlayCountsForTheRunningEvents) {
     open(
         [] {
@@ -266,6 +283,9 @@ TEST_F(WithoutLivesTest, MissingCoinsAreBoughtOnTheWay) {
     await<CoinStoreAlert>();
     tap("$0.99");
     tap("Common.OK");
+    seconds(0.55);
+    EXPECT_TRUE(shows("RewardsAlert/Icon30.png"));
+    EXPECT_FALSE(shows("Store.Result.Success"));
     awaitGone<PayResultAlert>();
     tap("LivesStore.Refill");
     playNow();

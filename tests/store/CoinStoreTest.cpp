@@ -26,6 +26,8 @@ namespace {
 
 using namespace progress;
 
+// It stands at the very top, and a line of Thai is much higher than its letters.
+constexpr const char* kTitle = "CoinStore.Title";
 constexpr IAPProductID kThousandCoins = 301;
 
 IAPProduct* product(IAPProductID id) { return IAPManager::sharedInstance()->getProduct(id); }
@@ -49,14 +51,20 @@ DialogRow failure(const char* name, IAPProductID id) {
 const EveryDialog
     kDialogs("StoreDialogs",
              {
-                 {.name = "NewPlayer", .create = store, .settles = 0.5, .leftBy = {"Close5.webp", Way::backKey}},
+                 {.name = "NewPlayer",
+                  .create = store,
+                  .settles = 0.5,
+                  .leftBy = {"Close5.webp", Way::backKey},
+                  .overhanging = {kTitle}},
                  {.name = "Coupon",
                   .save = getCoupon,
                   .phone = [](Game& game) { game.setPhone("prices", "Rp 1.499.000"); },
                   .create = store,
-                  .settles = 0.5},
+                  .settles = 0.5,
+                  .overhanging = {kTitle}},
                  {.name = "PaidPack",
                   .create = [] { return PayResultAlert::createSuccess(IAPTransaction::create("order", 213)); },
+                  .settles = 0.6,
                   .leftBy = {"Common.OK", "Close0.webp", Way::backKey},
                   .notLeftBy = {Way::tapOutside}},
                  failure("FailedLives", 100),
