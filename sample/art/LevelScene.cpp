@@ -90,9 +90,9 @@ void addLights(Content& content) {
     using enum UISpineFileID;
     content.skeleton(PlayOnMovesAni).moves("*", motion::wave().lasting(0.3f)).add({300, 300}, halo(kGold.light));
     content.skeleton(BoosterAni).moves("*", motion::flash().lasting(0.8f)).add({420, 420}, rays() + light());
-    content.skeleton(CompleteCoinAni).moves("*", motion::flash().lasting(1.4f)).add({380, 380}, sparkles());
+    content.skeleton(CompleteCoinAni).moves("*", motion::flash().lasting(1)).add({380, 380}, sparkles());
     content.skeleton(CompleteMovesAni).moves("*", motion::flash().lasting(0.6f)).add({320, 320}, light() + spark());
-    content.skeleton(ToolSelectAni).moves("*", motion::turn().lasting(5)).reach(0).add({440, 440}, rays());
+    content.skeleton(ToolSelectAni).moves("*", motion::pulse()).reach(0).add({440, 440}, rays());
     content.skeleton(TapToAni).moves("Idle", motion::still()).reach(0).add({760, 116}, tray(58));
     // It lands where a goal has had its count.
     content.skeleton(DailyBonusAni)
@@ -114,7 +114,7 @@ void addPraise(Content& content) {
                               {"Quarn", "Brilliant!", kPurple},
                               {"Supercool", "Super cool!", kPink},
                               {"Unbelievable", "Unbelievable!", kOrange}};
-    Motion showing = motion::appear().lasting(1.2f);
+    Motion showing = motion::appear().lasting(1);
     showing.scale = {{0, {0.3f, 0.3f}, Motion::Ease::Out}, {0.15f, {1.1f, 1.1f}}, {0.25f, {1, 1}}};
     showing.opacity = {{0, 0}, {0.1f, 1}, {0.8f, 1}, {1, 0}};
     Skeleton& banner = content.skeleton(UISpineFileID::ComboAniEn).moves("*", showing);

@@ -15,6 +15,7 @@
 #include "engine/text/Label.h"
 #include "framework/core/coding/QNKeyedArchiver.h"
 #include "framework/core/json/QNJson.h"
+#include "puzzle/view/BlastTimes.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/animation/UISpineAnimationNames.h"
 #include "ui/animation/UISpineFile.h"
@@ -100,7 +101,8 @@ TEST_F(SamplePackage, HoldsOnlyWhatTheGameCanRead) {
     EXPECT_GT(count, 0);
 }
 
-// A turn waits for the end of its effects, so only what idles may take more than a second.
+// A turn waits for the end of its effects, so only what idles may outlast the wind-up and the wave of the slowest
+// pair of bombs.
 TEST_F(SamplePackage, EverySkeletonPlaysEveryAnimationToAnEnd) {
     for (int id = 1; const UISpineFile* file = UISpineFile::find(UISpineFileID{id}); ++id) {
         SCOPED_TRACE(file->prefix);
@@ -114,7 +116,7 @@ TEST_F(SamplePackage, EverySkeletonPlaysEveryAnimationToAnEnd) {
             if (name.empty()) continue;
             const bool rests = name.find("Idle") != name.npos || name.find("Standby") != name.npos;
             EXPECT_GT(lengths[name], 0) << name;
-            EXPECT_LE(lengths[name], isOnBoard && !rests ? 1 : 10) << name;
+            EXPECT_LE(lengths[name], isOnBoard && !rests ? kTimeBombMixRainbowPrepare + 1 : 10) << name;
         }
         EXPECT_TRUE(data.findSkin("Bule"));
         UISpineLoader::sharedInstance()->unload(file->id);
