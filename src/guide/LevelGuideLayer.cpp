@@ -75,6 +75,12 @@ void LevelGuideLayer::onCollectComplete() {
     if (asleep && guideData->getNextStepTrigger() == GuideStepTrigger::CollectFinished) showCurrentStep();
 }
 
+// The page holds its tutorial, so the two would outlive a level that is left in the middle of one.
+void LevelGuideLayer::cleanup() {
+    GuideBase::cleanup();
+    tilePageLayer = nullptr;
+}
+
 bool LevelGuideLayer::onTouchBegan(Touch* touch, Event* event) {
     const GuideTouchType type = currentStep ? currentStep->getTouchType() : GuideTouchType::Forward;
     if (type == GuideTouchType::PassThrough) return GuideBase::onTouchBegan(touch, event);

@@ -39,6 +39,7 @@ public:
     // In every frame in which nothing flies to the goals.
     void onCollectComplete();
 
+    void cleanup() override;
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchMoved(Touch* touch, Event* event) override;
     void onTouchEnded(Touch* touch, Event* event) override;

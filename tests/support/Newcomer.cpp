@@ -107,7 +107,9 @@ void Newcomer::answer(quarn2d::QNAlertBase* dialog) {
     }
     const RefPtr<quarn2d::QNAlertBase> held = dialog;
     game.tapAt(kNowhere);
-    if (dialog->isRunning() && !dialog->isDismissing()) game.pressBack();
+    // Before a level is won, the key would leave it.
+    const bool isPlaying = bot.play() && bot.play()->getStatus() == GameStatus::Playing;
+    if (dialog->isRunning() && !dialog->isDismissing() && !isPlaying) game.pressBack();
 }
 
 void Newcomer::playLevel() {
