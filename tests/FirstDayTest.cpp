@@ -6,6 +6,7 @@
 #include "guide/model/RoomGuideData.h"
 #include "guide/story/DialogLayer.h"
 #include "home/scene/MainLayer.h"
+#include "level/success/LevelSuccessAlert.h"
 #include "puzzle/scene/GameLayer.h"
 #include "rooms/model/StoryDialog.h"
 #include "tests/support/Newcomer.h"
@@ -83,7 +84,7 @@ TEST(FirstDay, SurvivesTheEndOfTheGameAtAnyMoment) {
             if (untilEnd-- > 0) continue;
             game.frames(randomInt(0, 20));
             // A win is saved with its dialog, after the banner and the last moves.
-            const bool isWinUnsaved = Game::find<GameLayer>();
+            const bool isWinUnsaved = Game::find<GameLayer>() && !Game::find<LevelSuccessAlert>();
             const std::vector<int> before = progress();
             game.kill();
             game.start();

@@ -165,7 +165,8 @@ private:
         if (!row.create) return;
         // What it has opened in its turn has a row of its own.
         while (QNAlertBase* next = find<QNAlertBase>()) next->removeFromParent();
-        frames(1);
+        // Long enough for the watchdog to see that the next opening is another one.
+        seconds(0.6);
     }
 
     std::string suite;

@@ -16,6 +16,7 @@
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/play/GameData.h"
+#include "puzzle/model/play/Goal.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/view/SkinBuildSelector.h"
 #include "rooms/view/SkinSelectorButton.h"
@@ -108,7 +109,7 @@ void Newcomer::answer(quarn2d::QNAlertBase* dialog) {
     const RefPtr<quarn2d::QNAlertBase> held = dialog;
     game.tapAt(kNowhere);
     // Before a level is won, the key would leave it.
-    const bool isPlaying = bot.play() && bot.play()->getStatus() == GameStatus::Playing;
+    const bool isPlaying = bot.play() && !bot.play()->getGoal()->isCompleted();
     if (dialog->isRunning() && !dialog->isDismissing() && !isPlaying) game.pressBack();
 }
 
