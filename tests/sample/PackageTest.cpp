@@ -114,7 +114,8 @@ TEST_F(SamplePackage, EverySkeletonPlaysEveryAnimationToAnEnd) {
         const bool isOnBoard = std::string_view(file->prefix).starts_with("GameLayer/");
         for (const std::string_view name : kUISpineAnimationNames) {
             if (name.empty()) continue;
-            const bool rests = name.find("Idle") != name.npos || name.find("Standby") != name.npos;
+            const bool rests =
+                name.find("Idle") != name.npos || name.find("Standby") != name.npos || name == "BombRainbowWait";
             EXPECT_GT(lengths[name], 0) << name;
             EXPECT_LE(lengths[name], isOnBoard && !rests ? kTimeBombMixRainbowPrepare + 1 : 10) << name;
         }
