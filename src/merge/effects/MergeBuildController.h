@@ -29,24 +29,24 @@ public:
 
 private:
     using Slots = RefVector<MergeBuildSlot>;
+    using SlotCallback = std::function<void(MergeBuildSlot*)>;
 
     void initLandBuild();
-    bool isBuilding() const;
-    void planOldPictures(MergeBuildSlot* old, const MergeBuildSkinAnimationCfg* animation);
+    void planOldPictures(const MergeBuildSkinAnimationCfg* animation);
     void doHideBeforeShow();
     void doShow();
-    void leaveShow(Slots& phase, MergeBuildSlot* slot);
+    void play(Slots& slots, SlotCallback MergeBuildSlot::*callback, void (MergeBuildSlot::*step)());
     void doHideAfterShow();
 
     RefPtr<MergeLandBuildData> buildData;
     MergeMapLayer* mapLayer;
     Vec2 position;
     RefMap<int, MergeBuildSlot> buildSlots;
+
+    // During a build: its slot, that slot's old pictures, and those that have yet to end their part of the show.
     RefPtr<MergeBuildSlotData> buildingSlotData;
-    // Those that have yet to end each phase of a build.
-    Slots hideBeforeShowSlots;
-    Slots showSlots;
+    RefPtr<MergeBuildSlot> replacedSlot;
     Slots hideWithShowSlots;
+    Slots showSlots;
     Slots extraSlots;
-    Slots hideAfterShowSlots;
 };

@@ -1,10 +1,13 @@
 #pragma once
 
+#include "data/player/rewards/RewardID.h"
 #include "engine/scene/Node.h"
 #include "ui/words/Resources.h"
 
+#include <functional>
 #include <map>
 
+class FiniteAction;
 class MergeBuildHammerNode;
 class MergeBuildSlotData;
 class MergeItemNode;
@@ -33,5 +36,21 @@ public:
     bool init() override;
 
 private:
+    struct Curve;
+    struct Piece;
+
+    float playCollectCoinsOrMoneyAnimation(const Vec2& position, Reward* reward, float wait);
+    float playCollectLivesOrPlayItemAnimation(const Vec2& position, Reward* reward, float wait);
+    // The pieces jump out of the origin together, and fly on one after the other.
+    float burst(Reward* reward, const Vec2& origin, float wait, const std::vector<Piece>& pieces, bool showsAmount,
+                std::function<void()> firstLanded = {});
+    FiniteAction* tailOf(Node* node, const Curve& curve, bool narrow = false);
+    void playCoinOrMoneyRewardNumAni(const Reward* reward, const Vec2& position);
+    void itemFlyReached(Node* piece, RewardID id);
+    void starItemFlyReached(Node* piece, MergeBuildHammerNode* hammer);
+    void showExplodeWhenMergeItemCollected(Node* piece, RewardID id);
+
     Resources resources;
+    // On the device's clock.
+    std::map<RewardID, double> explodeTimes;
 };

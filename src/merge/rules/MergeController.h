@@ -3,9 +3,9 @@
 #include "engine/base/Geometry.h"
 #include "engine/base/Ref.h"
 #include "engine/base/RefVector.h"
+#include "merge/model/bubbles/MergeAirship.h"
 #include "merge/model/items/MergeItemID.h"
 
-#include <functional>
 #include <optional>
 #include <set>
 
@@ -32,21 +32,19 @@ class MergeLandTilePage;
 class MergeMapData;
 class MergeMapLayer;
 class MergeMatchingGroup;
-class MergeResultGroup;
 class MergeRewardLayer;
 class MergeTile;
 class MergeTileNode;
 class MergeTilePageLayer;
 class MergeTilePos;
-class Node;
 class Reward;
 class Scheduler;
 
 // The rules of the merge map. Every change that the player makes to it goes through here, is made in the model at once,
 // and is then played out on the screen. No item is ever lost: one that finds no tile becomes a bubble.
 //
-// Points are in the map layer's container unless they are called otherwise. Each paragraph of operations has a source
-// file of its own in controller/.
+// Points are in the map layer's container unless they are called otherwise. Each paragraph of operations but the
+// first has a source file of its own in controller/.
 class MergeController : public Ref {
 public:
     using Items = RefVector<MergeItemNode>;
@@ -70,7 +68,6 @@ public:
     // Placing. A drop merges, or pushes aside what is in its way; without a tile the item goes back.
     void dragMergeItemCompletedAtTile(MergeItemNode* node, MergeTileNode* tile);
     void moveSelectedItemToTile(MergeTileNode* tile);
-    bool findEmptyTileAndPlaceMergeItem(MergeItemNode* node);
     // Lifts it above the lands, where it stays at the same place on the screen.
     void bringMergeItemToMapLayer(MergeItemNode* node, int z);
 
@@ -83,7 +80,6 @@ public:
     void tapToCollectItem(MergeItemNode* node, MainTaskGuideMap* guide);
     bool findEmptyTileAndCreateMergeItem(MergeItem* item, const Vec2& from, float& duration);
     bool findEmptyTileAndCreateMergeItem(MergeItem* item, const Vec2& from);
-    bool createMergeItemAtTilePos(Reward* reward, MergeTilePos* pos, const Vec2& from, float& duration);
     // Answers when the last has landed. What finds no tile goes into a bubble, and stays in the list.
     float createMergeItemsAtPosition(RefVector<Reward>& rewards, const Vec2& from, bool updateProduce);
     void createBubbleItemAtPosition(const RefVector<Reward>& rewards, const Vec2& from);
@@ -126,11 +122,82 @@ public:
 private:
     using ItemIDs = std::set<MergeItemID>;
 
+    MergeMapData* getMapData() const;
+    // Null for a land that is not shown, and for an item that stands on none.
+    MergeTilePageLayer* getPage(int landID) const;
+    MergeTilePageLayer* getPageOf(const MergeItemNode* node) const;
+    Vec2 getWorldPositionOf(const MergeItemNode* node) const;
+    Vec2 getMapPositionOf(const MergeItemNode* node) const;
     Scheduler* getScheduler();
-    void startUpdateSelectItem();
-    void stopUpdateSelectItem();
     void doUpdateSelectItem(float);
     void updateMissionTaskDisplay();
+
+    bool moveMergeItemToNewTile(MergeItemNode* node, MergeTileNode* tile);
+    void takeOffLand(MergeItemNode* node);
+    void putOnTile(MergeItemNode* node, MergeTileNode* tile);
+    // Answers how long the item is on its way.
+    float moveMergeItemBackToTile(MergeItemNode* node);
+    void didMergeItemMoveBackToTileCompleted(MergeItemNode* node, MergeTilePageLayer* page);
+    void doPlaceMoveOutItems(const Items& nodes);
+    void changeMergeItemToBubble(MergeItemNode* node, bool updateProduce);
+    void addMapBubble(MergeBubble* bubble, const Vec2& point);
+
+    void doPlaceMergedBubbleItems(MergeMatchingGroup* group, MergeTilePageLayer* page);
+    void doMoveToMergeAction(MergeMatchingGroup* group, MergeTilePageLayer* page);
+    void doMergeLevelUpAction(MergeMatchingGroup* group, MergeTilePageLayer* page);
+    void showLevelUpItem(MergeMatchingGroup* group, MergeItemNode* node, float wait);
+    void cheerMerge(MergeMatchingGroup* group, MergeItemNode* first, float wordWait);
+    void showKeptItems(const Items& nodes, const Vec2& mergePoint);
+    void doMergeLevelUpActionCompleted(MergeMatchingGroup* group, MergeTilePageLayer* page);
+    void doCheckCreateNewAirship(MergeItemNode* node, const Vec2& point, MergeAirship::ShipType type);
+    void playNewItemAnimation(MergeItemNode* node);
+
+    // Null without a tile.
+    MergeItemNode* createOnTile(MergeItem* item, MergeTileNode* tile);
+    std::optional<float> createMergeItemAtTilePos(const Reward* reward, const MergeTilePos* pos, const Vec2& from);
+    MergeItemNode* createNear(const MergeItem* kind, const Vec2& point);
+    float glideIn(MergeItemNode* node, const Vec2& from, int z, float scale = 1);
+    bool releaseProducedItems(MergeItemProduce* produce, const Vec2& near, const Vec2& from, float scale);
+    // Takes it off the map in a flash of light, and answers where in the world it stood.
+    Vec2 collectItem(MergeItemNode* node);
+    float flyStars(const Vec2& worldPoint, Reward* reward, MainTaskGuideMap* guide);
+    float flyReward(const Vec2& worldPoint, Reward* reward);
+    // At once; only its counter waits.
+    void grantAfterFlight(Reward* reward, float flightTime);
+    void countForMissionsOnLanding(MergeItemNode* node, float time);
+    // Production passes over the kinds that it has found full, until these tell it otherwise.
+    void doClearProduceFullStatusByTapProduce(MergeItemID product);
+    void doClearProduceFullStatusByAddItem(MergeItemID product);
+    void doClearProduceFullStatusByClearItem(const MergeItemNode* producer);
+    void updateNewProducers(const ItemIDs& products);
+    void doUpdateProduce(ItemIDs products);
+
+    MergeItemNode* findNodeOf(const MergeItem* item) const;
+    void openBox(MergeItemNode* node);
+    // Takes it off the map, and answers what it held.
+    RefVector<Reward> emptyBox(MergeItemNode* node);
+
+    void doFlyHealExpAction(const RefVector<MergeHealExp>& records, MergeTilePageLayer* page, MergeItemNode* node,
+                            const Vec2& point, float wait);
+    MergeExpBubbleNode* showExpBubbleAbove(const Vec2& point);
+    void doFlyHealExpFromExpBubble(const RefVector<MergeHealExp>& records, const Vec2& from);
+    MergeHealExpSprite* addExpSprite(MergeHealExp* record, int amount, const Vec2& from);
+    void flyExp(MergeHealExpSprite* sprite, const Vec2& to, float wait, bool arc);
+    void expReachedBubble(MergeHealExpSprite* sprite);
+    void expReachedTile(MergeHealExpSprite* sprite);
+    void doFlyCloudExp(const Vec2& from);
+    void updateCloudProgress(MergeCloudExpSprite* sprite);
+    // False while experience is still in the air.
+    bool checkSynCloudProgress();
+    void tapPayLand(MergeLandTilePage* land);
+    void unlockNextArea(MergeArea* area);
+
+    void moveFlyFlowerToTile(MergeFlyFlowerNode* flower, MergeItemNode* node);
+    void flyFlowerMoveToTileCompleted(MergeItemNode* node, MergeTilePageLayer* page);
+
+    void startHintPushingItems(const Vec2& from, const MergeTilePos* pos, const Vec2& tileSize);
+    // The hints of all others stop.
+    void keepHintsOn(const Items& nodes);
 
     RefPtr<MergeMapLayer> mapLayer;
     RefPtr<MergeRewardLayer> rewardLayer;

@@ -4,7 +4,6 @@
 #include "engine/base/Ref.h"
 #include "engine/base/RefPtr.h"
 #include "merge/rules/MergeTouchGesture.h"
-#include "merge/rules/MergeTouchItemType.h"
 
 class MainTaskBase;
 class MainTaskGuideMap;
@@ -16,6 +15,7 @@ class MergeTilePos;
 class MergeTouchNode;
 class Scheduler;
 class Touch;
+enum class MergeTouchItemType : int;
 
 // Follows one finger on the merge map. It tells a tap from a long tap and a drag, moves what is dragged, scrolls the
 // map when that comes near an edge, and hands the outcome to the controller.

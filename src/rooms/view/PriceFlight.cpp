@@ -2,7 +2,7 @@
 
 #include "app/sound/SoundManager.h"
 #include "ui/animation/UIAnimationLoader.h"
-#include "ui/effects/MotionStreakEx.h"
+#include "ui/effects/LightTrail.h"
 #include "ui/util/BezierUtil.h"
 #include "ui/words/Words.h"
 
@@ -21,7 +21,7 @@ constexpr float kWidestBow = 600;
 
 constexpr float kInterval = 0.2f;
 constexpr float kVanishTime = 0.2f;
-constexpr float kTrailTime = 0.36f, kTrailSegment = 16, kTrailWidth = 150;
+constexpr float kTrailTime = 0.36f, kTrailWidth = 150;
 
 std::pair<Vec2, Vec2> controlPoints(const Vec2& from, const Vec2& to) {
     if (from.x - to.x >= fitted(kFarLeft))
@@ -72,11 +72,8 @@ float PriceFlight::start(Node* layer) const {
         launch(piece, z + 1, i, call(leave),
                sequence({call(land), spawn({fadeOut(kVanishTime), scaleTo(kVanishTime, 0.5f)})}));
 
-        auto* trail = MotionStreakEx::create(kTrailTime, fitted(kTrailSegment), fitted(kTrailWidth), Color3::White,
-                                             "MainLayer/CrownFlyLight.webp");
-        if (!trail) continue;
-        trail->setBlend(Blend::Additive);
-        launch(trail, z, i, nullptr, delay(kTrailTime));
+        if (Node* trail = lightTrail(kWideTrailPicture, kTrailWidth, kTrailTime))
+            launch(trail, z, i, nullptr, delay(kTrailTime));
     }
     return count > 0 ? (count - 1) * kInterval + time + kVanishTime : 0;
 }
