@@ -85,8 +85,9 @@ Node* PreSnowLayer::createItem(const RoomPreItemCfg* item) {
                                                                      resLoader->getAssetInfo());
     case ItemDisplayType::Image:
         return resLoader->createImage(RoomResLoader::getPreSkinImageFileName(roomData, item->getID()));
+    default:
+        return nullptr;
     }
-    return nullptr;
 }
 
 void PreSnowLayer::enterRoom() {
