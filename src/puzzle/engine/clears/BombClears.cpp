@@ -98,6 +98,8 @@ float BombClears::sendRays(ElementNode* rainbow, const RayHit& hitOf) const {
 
 void BombClears::onRainbowLightHit(ElementNode* target) const {
     if (isOverlaid(target->getTilePos())) return LayerClears(controller).clearTileAbove(target->getTilePos(), false);
+    // Its bush or its lock has taken the hit, and it would shine for ever.
+    if (target->getElement()->getMatchStatus() == MatchStatus::None && !target->getElement()->isBomb()) return;
     playVibrationEffect();
     ElementNode* copy = registry().combineCopyNodes.get(target->getElement()->getPosKey());
     ElementNode* lit = copy ? copy : target;

@@ -90,6 +90,8 @@ void GemClears::didClearCombineToBomb(ElementNode* node) const {
 void GemClears::didClearTintBomb(ElementNode* node) const {
     if (isOverlaid(node->getTilePos())) return LayerClears(controller).clearTileAbove(node->getTilePos(), false);
     Element* element = node->getElement();
+    // The end of its bush has freed it before the ray has come.
+    if (!element->isTintBomb() && !element->isBomb() && element->getMatchStatus() != MatchStatus::Changing) return;
     if (!element->isLocked()) collectCopyOf(node);
     collectOneEventElement(ElementCollectType::Red, node);
 

@@ -1,7 +1,6 @@
 #include "puzzle/engine/clears/GroupClear.h"
 
 #include "data/events/collect/ElementCollectType.h"
-#include "puzzle/engine/clears/blockers/BlockerHit.h"
 #include "puzzle/engine/clears/BombClears.h"
 #include "puzzle/engine/clears/GemClears.h"
 #include "puzzle/engine/clears/LayerClears.h"
@@ -9,6 +8,7 @@
 #include "puzzle/engine/clears/PairClears.h"
 #include "puzzle/engine/clears/RingMoves.h"
 #include "puzzle/engine/clears/TreasureClear.h"
+#include "puzzle/engine/clears/blockers/BlockerHit.h"
 #include "puzzle/rules/MatchMatrixBomb.h"
 #include "puzzle/rules/MatchingGroup.h"
 #include "puzzle/view/containers/CanBoxNode.h"
@@ -202,6 +202,8 @@ void GroupClear::checkExploding(ElementNode* node) const {
     if (node->isEmpty()) return;
     registry().eraseClearingElement(node);
     Element* bomb = node->getElement();
+    // A ring or a key has set it off while it waited.
+    if (bomb->isStatusClearing() || bomb->isStatusCleared()) return;
     rearm(bomb, true);
 
     MatchingGroup* group = blastOf(node);

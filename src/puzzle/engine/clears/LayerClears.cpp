@@ -52,7 +52,12 @@ void LayerClears::didClearTileAbove(TilePos cell) const {
 
     // A shot or a flying bomb may have chosen it since the bush was hit.
     const bool isTarget = node->getElement()->getMatchStatus() == MatchStatus::Matched;
-    if (!isTarget && !registry().isClearingAt(node->getTilePos())) setFree(node->getElement());
+    if (!isTarget && !registry().isClearingAt(node->getTilePos())) {
+        setFree(node->getElement());
+        // A rainbow's ray may have lit it just after the bush had gone.
+        node->stopRainbowShineAction();
+        if (node->getElement()->isNormalElement()) node->updateElementSprite();
+    }
     if (!repair(node->getTilePos()) && board().getTileAboveAt(cell)->isEmptyDisplay()) {
         after(kTimeExtraClearDelay, &ClearWork::checkElementAfterClear, node);
     }
