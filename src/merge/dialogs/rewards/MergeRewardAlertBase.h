@@ -1,0 +1,67 @@
+#pragma once
+
+#include "home/scene/MainSceneType.h"
+#include "ui/dialogs/Dialog.h"
+
+class Reward;
+class RewardNode;
+class UISpineAnimation;
+
+// Shows what the merge map has paid out, and at a tap flies it to the home screen's counters and buttons. The goods are
+// granted before that, with their counters held until they land.
+class MergeRewardAlertBase : public Dialog {
+public:
+    static MergeRewardAlertBase* create() { return make<MergeRewardAlertBase>(); }
+    MergeRewardAlertBase();
+    ~MergeRewardAlertBase() override;
+    bool init() override;
+
+    // When all has landed, a second before the dialog is gone.
+    std::function<void(MergeRewardAlertBase*)> claimAllRewardsCallback;
+
+    // Away from the map, what belongs to it flies to the garden's button.
+    MainSceneType getSceneType() const { return sceneType; }
+    void setSceneType(MainSceneType type) { sceneType = type; }
+
+    void close() override;
+    bool onTouchBegan(Touch*, Event*) override { return !isDismissing(); }
+    void onTouchEnded(Touch*, Event*) override { close(); }
+
+protected:
+    virtual std::string getTitleString() const;
+    virtual float getTitleFontSize() const;
+    virtual void initRewards() {}
+    // For `initRewards`.
+    void addRewardRow(const RefVector<Reward>& rewards);
+    // How the home screen's buttons come back.
+    virtual void showButtonBar();
+
+private:
+    bool isOnMap() const { return sceneType == MainSceneType::MergeMap; }
+    float getTitlePosY();
+    void checkMergeBubble();
+    void playEntrance() override;
+    void playExit() override;
+    void clearStage();
+
+    // Each answers how long it takes.
+    float flyRewards();
+    float flyAndLand(RewardNode* node, float time, float shrinkTime, float endScale);
+    float flyCoins(RewardNode* node);
+    float flyMoney(RewardNode* node);
+    float flyTrain(RewardNode* node, const char* picture, int count, const std::function<void()>& reached);
+
+    // In the container.
+    Vec2 targetOf(const RewardNode* node) const;
+    void addRewardTail(const RewardNode* node, float time);
+    void didCollectReward(Reward* reward);
+    void moneySpriteReached();
+
+    Node* titleLabel = nullptr;
+    Node* tapHint = nullptr;
+    // Either may be missing.
+    UISpineAnimation* light = nullptr;
+    UISpineAnimation* character = nullptr;
+    RefVector<RewardNode> rewardNodes;
+    MainSceneType sceneType = MainSceneType::None;
+};
