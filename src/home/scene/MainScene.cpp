@@ -7,6 +7,7 @@
 #include "events/rooms/snow/MainSnowLayer.h"
 #include "events/rooms/snow/PreSnowLayer.h"
 #include "home/scene/MainLayer.h"
+#include "merge/scene/MainMapLayer.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
 
@@ -49,7 +50,4 @@ Scene* MainScene::treasureRoom(MainSource, bool) {
     return Scene::create();
 }
 
-Scene* MainScene::mergeScene(MainSource) {
-    notBuilt("MainMapLayer: the scene holds it");
-    return Scene::create();
-}
+Scene* MainScene::mergeScene(MainSource source) { return sceneOf(MainMapLayer::create(source)); }

@@ -23,6 +23,7 @@ class MergeItemBubbleNode;
 class MergeItemNode;
 class MergeLandLayer;
 class MergeMapData;
+class MergeMapProduce;
 class MergeMapUILayer;
 class MergeRewardLayer;
 class MergeTile;
@@ -171,6 +172,7 @@ private:
     void addBubble(MergeBubbleNode* node, const Vec2& saved, int zOrder);
     void doUpdateAirships(float delta);
     void sendAway(MergeAirshipNode* node);
+    MergeMapProduce* getRunningProduction() const;
     void showProduced(const RefVector<MergeItem>& items, const RefVector<MergeBuildSlotData>& slots);
     void runUpdateProduceAction(float wait);
 
@@ -187,9 +189,9 @@ private:
     void doCheckingFlyOutFlowers(float delta);
     void doCheckingFlyOutBalloon(float delta);
     void doUpdateFlyItemsPosition(float delta);
-    void setCheckingFlowers(bool checking);
-    void setCheckingBalloon(bool checking);
-    void setMovingFlyItems(bool moving);
+    void updateFlowerCheck();
+    void updateBalloonCheck();
+    void updateFlyTimer();
 
     Resources resources;
     RefPtr<MergeMapData> mapData;

@@ -1,6 +1,6 @@
 #include "home/items/merge/MainMergeBubbleItem.h"
 
-#include "engine/app/Log.h"
+#include "merge/view/floating/MergeButtonBubbleNode.h"
 #include "home/items/ItemParts.h"
 #include "merge/model/bubbles/MergeBubble.h"
 #include "ui/words/Words.h"
@@ -29,13 +29,14 @@ MainMergeBubbleItem::MainMergeBubbleItem() = default;
 
 MainMergeBubbleItem::~MainMergeBubbleItem() = default;
 
-bool MainMergeBubbleItem::init(MergeBubble* bubble, bool, const Callback& callback) {
+bool MainMergeBubbleItem::init(MergeBubble* bubble, bool startsEmpty, const Callback& callback) {
     if (!MainMenuItem::init(Type::MergeBubble, group(kSize), callback)) return false;
     mergeBubble = bubble;
     put(spriteNode, frame("MainTopInfo/BubbleCushion.png"), kCushionAt, {.from = At::BottomLeft});
     holder = put(spriteNode, group(), kHolderAt, {.from = At::BottomLeft});
     bubble->setPosition({});
-    notBuilt("MergeButtonBubbleNode: create(bubble, startsEmpty), with cascading opacity in the holder");
+    bubbleNode = put(holder, MergeButtonBubbleNode::create(bubble, startsEmpty));
+    bubbleNode->setOpacityCascading(true);
     setStyle(Style::Number);
     updateReminder(false);
     runIdleAction();
@@ -54,29 +55,29 @@ void MainMergeBubbleItem::createReminderNode() {
 
 void MainMergeBubbleItem::pauseUpdateDisplay() {
     displayPaused = true;
-    notBuilt("MergeButtonBubbleNode: pauseUpdateDisplay");
+    bubbleNode->pauseUpdateDisplay();
 }
 
 void MainMergeBubbleItem::resumeUpdateDisplay() {
     displayPaused = false;
-    notBuilt("MergeButtonBubbleNode: resumeUpdateDisplay");
+    bubbleNode->resumeUpdateDisplay();
 }
 
 void MainMergeBubbleItem::updateToDisplayItem(MergeBubbleItem* item) {
     if (displayPaused) return;
     updateReminder(true);
-    if (item) notBuilt("MergeButtonBubbleNode: updateToDisplayItem");
+    bubbleNode->updateToDisplayItem(item);
 }
 
 void MainMergeBubbleItem::updateDisplay() {
     if (displayPaused) return;
     mergeBubble->enterNextDisplayIndex();
-    notBuilt("MergeButtonBubbleNode: updateDisplay");
+    bubbleNode->updateDisplay();
     updateReminder(false);
 }
 
 void MainMergeBubbleItem::runIdleAction() {
-    notBuilt("MergeButtonBubbleNode: runIdleAction");
+    bubbleNode->runIdleAction();
     if (!reminderNode || reminderNode->getActionByTag(kBobTag)) return;
     reminderNode
         ->runAction(repeatForever(sequence(

@@ -52,7 +52,6 @@ private:
     float shownNum = 0;
     int targetNum = 0;
     int totalNum = 0;
-    bool unlockPlayed = false;
 
     UISpineAnimation* padlock = nullptr;
     Node* panel = nullptr;

@@ -4,7 +4,6 @@
 #include "merge/view/floating/MergeHoveringNode.h"
 
 class TreasureCountdown;
-class UISpineAnimation;
 
 // An airship with its offer below it, and the time that is left above.
 class MergeAirshipNode : public MergeHoveringNode {
@@ -29,7 +28,6 @@ private:
 
     RefPtr<MergeAirship> airship;
     TreasureCountdown* countdown = nullptr;
-    UISpineAnimation* smoke = nullptr;
     bool showing = false;
     bool dismissing = false;
 };

@@ -38,8 +38,7 @@ protected:
 
 private:
     void showItemIcon();
-    void dropIcon();
-    void updateDisplayItemNum(bool animated);
+    void updateDisplayItemNum(int count, bool animated);
     void didShowMergeItemIcon();
     void doUpdatingItemIcon();
 

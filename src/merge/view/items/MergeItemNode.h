@@ -141,8 +141,10 @@ private:
     bool hasArrowTip() const { return item->getDisplayTapTipType() == MergeTapTipType::Arrow; }
     // Of the picture, by a fraction of its size and an offset in the lengths of the layout.
     Vec2 pointAt(const Vec2& fraction, const Vec2& offset = {}) const;
-    void leanBack(HintType from);
-    void stopLeaning();
+    template <class T> T* putAbove(T* node, int z);
+    template <class T> T* putAtFoot(T* node, int z);
+    void lean(Action* motion, int tag);
+    void leanBack();
 
     RefPtr<MergeItem> item;
     RefPtr<MergeTile> tile;

@@ -51,7 +51,7 @@ public:
 
 private:
     void doUpdatingProgress(float delta);
-    void showPercent(float percent);
+    void showPercent();
 
     RefPtr<MergeLandBuildData> buildData;
     RefPtr<MergeBuildSlotData> slotData;

@@ -27,6 +27,7 @@ public:
     MergeLandLayer();
     ~MergeLandLayer() override;
     using Node::init;
+    // False without a page.
     bool init(MergeMapData* map, MergeLandTilePage* page, MergeLandBuildData* building);
     // Once all lands are there, since a building may stand on its neighbours too.
     MergeBuildController* initBuilding(MergeMapLayer* map);
@@ -51,7 +52,6 @@ public:
 private:
     Vec2 getOrigin() const;
 
-    RefPtr<MergeLandTilePage> tilePage;
     RefPtr<MergeLandBuildData> buildData;
     MergeTilePageLayer* tilePageLayer = nullptr;
     MergeBuildHammerNode* hammer = nullptr;

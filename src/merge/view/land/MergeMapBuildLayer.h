@@ -19,6 +19,7 @@ public:
     void unloadMapImage();
 
 private:
+    Node* createPiece(int mapID, const MergeMapItemCfg* cfg);
     Node* createFromFile(const std::string& file, const MergeMapItemCfg* cfg);
 
     std::vector<std::string> files;

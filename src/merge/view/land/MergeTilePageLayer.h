@@ -121,25 +121,28 @@ private:
     };
 
     void initTiles();
-    void addTile(MergeTile* tile, bool visible);
+    void addTile(MergeTile* tile, bool visible = true);
     MergeTileNode* createMergeTileNode(MergeTile* tile);
+    void shareHealing(MergeTileNode* node) const;
     void initClouds();
     Cell cellAt(const Vec2& worldPoint) const;
     Vec2 centerOf(const MergeTile* tile) const;
     MergeTileNode* nodeOf(const MergeTile* tile) const;
     MergeTouchNode* getTouchedOnBoard(const Vec2& worldPoint, Cell cell) const;
 
+    MergeTilePos* makePos(Cell cell) const;
     MergeTilePos* findResultPos(const MergeItemCfg* result, Cell within) const;
     void checkMatchigGroupAtTilePos(MergeMatchingGroup* group, MergeMapTilePosGroup* visited, MergeTilePos* pos) const;
 
+    RefVector<MergeTileNode> getNodesHealingWith(const MergeTile* tile) const;
     MergeHealProgressBar* getHealBar(const MergeTileNode* anchor, const MergeItemNode* item);
     void healProgressBarsDidDismiss(MergeHealProgressBar* bar);
-    void uncover(const MergeTile* tile, bool healing, ItemNodes& newItems, ItemNodes& taskItems);
+    void uncover(MergeTileNode* tile, ItemNodes& newItems, ItemNodes& taskItems);
     void didUnlockArea(MergeAreaCloudLayer* clouds);
     // Both are made on first use.
     MergeAnimationLayer* underItems();
     MergeAnimationLayer* aboveItems();
-    Vec2 pointAbove(const MergeItemNode* node);
+    Vec2 pointAbove(const MergeItemNode* node) const;
 
     RefPtr<MergeMapData> mapData;
     RefPtr<MergeLandTilePage> tilePage;

@@ -20,12 +20,13 @@ public:
     MergeLandBuildData* getBuildData() const { return buildData; }
     MergeBuildSlotData* getSlotData() const { return slotData; }
     Node* getBuildButton() const { return buildButton; }
-    // Brings the home bar back, unless the slot is being built.
+    // Brings the home bar back, unless the slot has been built.
     void dismiss() override;
 
 private:
     void addTitle();
     void addStars();
+    void addRewardsHeading();
     void initRewards();
     void addButtons();
     void buildAction();
@@ -33,5 +34,4 @@ private:
     RefPtr<MergeLandBuildData> buildData;
     RefPtr<MergeBuildSlotData> slotData;
     Node* buildButton = nullptr;
-    bool built = false;
 };

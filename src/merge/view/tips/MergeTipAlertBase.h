@@ -22,6 +22,8 @@ public:
 
 protected:
     void initBubble(Node* bubble);
+    // The plain bubble, with its arrow.
+    void initDetailBubble(const Size& size);
     // Under the bubble, with its middle so far above the bubble's lower edge. The tip grows by what sticks out.
     void addArrowSprite(const char* frameName, float y);
     // Half of that, in the lengths of the layout: how far the tip's middle lies above the bubble's in `content`.

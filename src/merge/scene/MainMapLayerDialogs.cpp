@@ -1,0 +1,127 @@
+#include "merge/scene/MainMapLayer.h"
+
+#include "app/analytics/events/TAEventMoney.h"
+#include "app/analytics/TAManager.h"
+#include "data/DataManager.h"
+#include "data/player/UserData.h"
+#include "data/player/rewards/Reward.h"
+#include "engine/app/Log.h"
+#include "home/scene/MainButtonHintLayer.h"
+#include "home/scene/bar/MainButtonLayer.h"
+#include "merge/effects/MergeRewardLayer.h"
+#include "merge/model/MergeData.h"
+#include "merge/model/boxes/MergeLevelBox.h"
+#include "merge/model/tasks/MergeTaskData.h"
+#include "merge/rules/MergeController.h"
+#include "merge/view/MergeMapLayer.h"
+#include "merge/view/floating/MergeAirshipNode.h"
+#include "merge/view/floating/MergeBalloonNode.h"
+#include "merge/view/items/MergeItemNode.h"
+
+// The dialogs of the merge map, and what follows from their answers.
+
+bool MainMapLayer::makeWayForDialog() {
+    if (isDisplayingPopup()) return false;
+    dismissTipAlert();
+    return true;
+}
+
+void MainMapLayer::showMergeStoreAlert(MergeStorePage::PageType) {
+    notBuilt("MergeStoreAlert: present create(page), its messages going to showMessage");
+}
+
+void MainMapLayer::showBookAlert(MergeItem*) { notBuilt("MergeBookAlert: present create(the item's cfg, or null)"); }
+
+void MainMapLayer::showLevelBoxNoEnoughAlert() {
+    notBuilt("ChestNotEnoughAlert: present; after its play button the unlocked level's dialog, or coming soon");
+}
+
+void MainMapLayer::showHealHelpAlert() {
+    if (makeWayForDialog()) notBuilt("MergeHealHelpAlert: present");
+}
+
+void MainMapLayer::showBuildHelpAlert() {
+    if (makeWayForDialog())
+        notBuilt("MergeBuildHelpAlert: present, then getBuildGuide()->onMainMapLayerDidBuildAlertDismiss(alert)");
+}
+
+void MainMapLayer::showSellMergeItemAlert(MergeItem* item) {
+    if (item && makeWayForDialog()) notBuilt("MergeSellAlert: present; its sell button calls controller->sellMergeItem");
+}
+
+void MainMapLayer::showDetailMergeItemAlert(MergeItem* item) {
+    if (item && makeWayForDialog()) item->isBox() ? showBoxAlert(item) : showBookAlert(item);
+}
+
+void MainMapLayer::showBoxAlert(MergeItem*) {
+    notBuilt("MergeChestAlert: showInNode only; its buttons call controller->tryToBuyAndOpenBox and tryToOpenBox");
+}
+
+void MainMapLayer::onControllerTapToOpenBox(MergeItemNode* node) {
+    if (node && node->getItem()->isBox()) showBoxAlert(node->getItem());
+}
+
+void MainMapLayer::onControllerTapToShowFreeBalloon(MergeBalloonNode* node) {
+    if (!node) return;
+    node->changeToOpenStatus();
+    notBuilt("MergeBalloonAlert: showInNode only; the next line is its did-dismiss call-back");
+    balloonAlertDidDismiss(node);
+}
+
+void MainMapLayer::balloonAlertDidDismiss(MergeBalloonNode* node) {
+    node->getStatus() == MergeBalloonNode::Status::Finished ? mapLayer->removeFlyBalloon(node)
+                                                            : node->changeToNormalStatus();
+}
+
+// Diamonds that are paid for are about to arrive, and their ship to leave.
+void MainMapLayer::onControllerTapToShowAirship(MergeAirshipNode* node) {
+    if (!node) return;
+    if (node->getShipType() == MergeAirship::ShipType::Diamond && node->getAirship()->isPurchased())
+        return node->changeToNormalStatus();
+    node->changeToOpenStatus();
+    notBuilt("MergeAirShipAlert: present; the next line is its did-dismiss call-back");
+    airshipAlertDidDismiss(node);
+}
+
+void MainMapLayer::airshipAlertDidDismiss(MergeAirshipNode* node) {
+    node->getStatus() == MergeAirshipNode::Status::Finished ? mapLayer->removeAirship(node)
+                                                            : node->changeToNormalStatus();
+}
+
+void MainMapLayer::onControllerShowPayLandAlert(MergeLandTilePage* page) {
+    if (page) notBuilt("MergeBuyLandAlert: present create(page->getLandCfg())");
+}
+
+void MainMapLayer::onControllerUpdateMergeTask() {
+    if (MergeData::current()->getTaskData()->isDisplayChanged()) buttonLayer->updateMergeMissionTask();
+}
+
+void MainMapLayer::onMergeTaskItemClicked(MergeMissionListItem* entry) {
+    if (!entry || !isAtRest()) return;
+    notBuilt("MergeMissionListItem: unless claimed, claimTask when completed, else present MergeMissionAlert, whose "
+             "button leads to leadToTask once it has gone");
+}
+
+void MainMapLayer::claimTask(MergeTaskItem* task, MergeMissionListItem* entry, const Vec2& iconPosition) {
+    Reward* money = Reward::create(RewardID::Money, task->getRewardMoney());
+    MergeData::current()->getTaskData()->claimTaskReward(task);
+    buttonLayer->playMergeTaskItemClaimAction(entry);
+    DataManager::currentUser()->addReward(money, true);
+    DataManager::saveUserData();
+    MergeData::current()->save();
+    rewardLayer->playMergeTaskMoneyCollectAnimation(iconPosition, money);
+    TAManager::mergeMoneyChanged(TAEventMoney::create(TAMoneyBonus::Task, money->getNum()));
+}
+
+// To something that can be merged, or else to the boxes that bring more, or else to the level that brings a box.
+void MainMapLayer::leadToTask(const MergeTaskItem* task) {
+    if (task->getType() == MergeTaskType::CompleteLevel) return quickPlayAction();
+    controller->stopAllHintItems();
+    const MergeItem* wanted = task->getTargetItem();
+    if (wanted ? controller->checkHintCanMergeItem(wanted->getItemID(), wanted->getLevel() - 1)
+               : controller->checkHintCanMergeItem(MergeItemID::None, 1))
+        return;
+    if (MergeData::current()->getLevelBoxData()->getBoxReal() < 1) return quickPlayAction();
+    startCheckingButtonHint(false);
+    getButtonHintLayer()->updateHint(MainButtonHintLayer::kHintStartInterval);
+}
