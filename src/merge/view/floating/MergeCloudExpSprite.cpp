@@ -46,7 +46,7 @@ void MergeCloudExpSprite::doFlyToCloud(float wait, MergeMapLayer* map, const Vec
     }
     IntervalAction* flight = getFlyAction(getPosition(), target);
     setOpacity(0);
-    runAction(sequence({delay(wait), show(), spawn({flight, fadeIn(0.1f * std::min(flight->getDuration(), 1.0f))}),
+    runAction(sequence({delay(wait), show(), spawn({flight, fadeIn(0.1f * std::min<float>(flight->getDuration(), 1))}),
                         arrival, spawn({fadeOut(kVanishTime), sineInOut(scaleTo(kVanishTime, 0))}), delay(kVanishTime),
                         removeSelf()}));
 }
