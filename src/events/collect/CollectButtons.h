@@ -1,0 +1,17 @@
+#pragma once
+
+class MainLayerBase;
+class TreasureCollectItemCfg;
+namespace quarn2d {
+class QNCallFuncO;
+}
+
+// What the home screen does for the bar of the treasure collect.
+
+// The stages, once a level has been won in this round; before that, the introduction.
+void showTreasureCollect(MainLayerBase* home);
+// The action runs when the player has seen the rewards.
+void showCollectBoxReward(MainLayerBase* home, TreasureCollectItemCfg* stage, quarn2d::QNCallFuncO* done);
+void showCollectGrandPrize(MainLayerBase* home, TreasureCollectItemCfg* stage, quarn2d::QNCallFuncO* done);
+// Ends a round that is over and takes its bar away.
+void checkCloseTreasureCollect(MainLayerBase* home);

@@ -1,0 +1,101 @@
+#include "events/collect/CollectRewardSingleAlert.h"
+
+#include "app/sound/SoundManager.h"
+#include "data/events/collect/TreasureCollectItemCfg.h"
+#include "engine/armature/Armature.h"
+#include "events/collect/MysteryRewardNode.h"
+#include "home/rewards/CoinShower.h"
+#include "home/rewards/RewardFlight.h"
+#include "home/scene/bar/MainButtonTop.h"
+#include "ui/animation/UIAnimationLoader.h"
+#include "ui/home/HomeBar.h"
+#include "ui/words/Words.h"
+
+namespace {
+
+constexpr Frame kFrame{.silent = true,
+                       .ownEntrance = {.time = 1, .shadowTime = 0.5f, .announced = false},
+                       .ownExit = {.time = Frame::kByHand, .shadowTime = 0.5f, .announced = false}};
+constexpr TextStyle kTitle{.size = 192, .color = {255, 239, 60}, .outline = {{183, 95, 1}, 8}};
+constexpr TapHint kHint{.size = 48, .y = 68, .color = {254, 240, 213}};
+constexpr float kPrizeY = 690;
+constexpr float kPrizeScale = 1 / 0.42f;
+constexpr float kWobble = 0.08f;
+constexpr float kSparkleScale = 0.12444444f;
+// Design units a second.
+constexpr float kSpeed = 720;
+constexpr float kVanishTime = 0.05f;
+constexpr float kAfterglow = 0.4f;
+
+}
+
+CollectRewardSingleAlert::CollectRewardSingleAlert() = default;
+CollectRewardSingleAlert::~CollectRewardSingleAlert() = default;
+
+bool CollectRewardSingleAlert::init(TreasureCollectItemCfg* stage) {
+    reward = stage ? stage->getFirstReward() : nullptr;
+    resources.load({.sheets = {"Common/RewardIcon", "Common/MysteryProgress", "Common/TreasureRewardNum"},
+                    .armatures = {UIAnimationID::RewardStarsExplode, UIAnimationID::MapItemLight}});
+    if (!reward || !initFrame(kFrame)) return false;
+    container->setContentSize(getContentSize());
+
+    titleLabel = put(container, text("Common.Rewards", kTitle), {0, 1328}, {.from = At::Bottom});
+    rewardNode = put(container, MysteryRewardNode::create(stage, MysteryRewardTag::Small, false), {},
+                     {.scale = DeviceUtil::getMapButtonScaleForPad()});
+    rewardNode->setPosition(container->toNode(MainButtonTop::kWorldCollectGiftPosition));
+    addRewardTail(rewardNode, kSparkleScale);
+    UIAnimationLoader* loader = UIAnimationLoader::sharedInstance();
+    Armature* rays = put(rewardNode, loader->getArmature(UIAnimationID::MapItemLight), {}, {.z = -1, .scale = 0.63f});
+    loader->playArmature(rays, "MapItemLight", false, true);
+    light = rays;
+    tapLabel = putTapHint(this, "Common.TapToGetRewards", kHint);
+    return true;
+}
+
+void CollectRewardSingleAlert::setOnCollectAction(FiniteAction* action) { onCollectAction = action; }
+
+void CollectRewardSingleAlert::playEntrance() {
+    const Vec2 from = rewardNode->getPosition();
+    const Vec2 to = pointIn(container, {0, kPrizeY}, {.from = At::Bottom});
+    rewardNode->runAction(sequence(
+        {spawn({sineIn(bezierTo(0.5f, {to.x, (3 * from.y + to.y) / 4}, {(6 * to.x - from.x) / 5, (2 * to.y + from.y) / 3}, to)),
+                scaleTo(0.5f, kPrizeScale)}),
+         sineOut(scaleTo(0.2f, kPrizeScale + kWobble, kPrizeScale - kWobble)), sineInOut(scaleTo(0.2f, kPrizeScale))}));
+    if (light) fadeInAfter(light, 0, 0.5f);
+    fadeInAfter(titleLabel, 0.5f, 0.3f);
+    fadeInAfter(tapLabel, 0.5f, 0.3f);
+}
+
+void CollectRewardSingleAlert::playExit() {
+    const bool isCoins = reward->getID() == RewardID::Coin;
+    const float landed = isCoins ? flyCoins() : flyPrize();
+    if (light) light->runAction(fadeOut(0.5f));
+    HomeBar::notifyShowItems();
+    titleLabel->runAction(fadeOut(0.2f));
+    tapLabel->runAction(fadeOut(0.2f));
+    runAction(sequence({delay(landed), onCollectAction, delay(kAfterglow + (isCoins ? 0 : kVanishTime)),
+                        call([this] { didDismiss(); })}));
+}
+
+float CollectRewardSingleAlert::flyCoins() {
+    SoundManager::playEffect(SoundEffect::CoinFly);
+    stopRewardTail(rewardNode);
+    const auto [first, last] =
+        CoinShower{.from = rewardNode->getPosition(), .amountAt = pointIn(this, {0, -60}), .amount = reward->getNum()}.fly(this);
+    rewardNode->runAction(spawn({scaleTo(0.5f, 0.3f), fadeOut(0.5f)}));
+    runAfter(this, first, [this] { landReward(reward); });
+    return last;
+}
+
+float CollectRewardSingleAlert::flyPrize() {
+    const Vec2 to = container->toNode(homeTargetOf(reward));
+    const auto [first, second] = rewardCurve(rewardNode->getPosition(), to);
+    const float time = rewardCurveLength(rewardNode->getPosition(), to) / kSpeed;
+    rewardNode->runAction(sequence({spawn({sineIn(bezierTo(time, first, second, to)), scaleTo(time * 2 / 3, 0.68f)}),
+                                    call([this] {
+                                        showExplodeWhenCollected(rewardNode);
+                                        landReward(reward);
+                                    }),
+                                    spawn({fadeOut(kVanishTime), scaleBy(kVanishTime, 0.5f)})}));
+    return time;
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "home/tasks/EarningsTask.h"
+
+class CollectProgressItem;
+
+// Flies what the last level has collected to the bar, and waits while that passes the stages that it fills.
+class MainTaskCollect : public EarningsTask {
+public:
+    MainTaskCollect(MainLayerBase* layer, Callback completed);
+    ~MainTaskCollect() override;
+    static bool checkTaskEnable(MainLayerBase* layer);
+
+    void run() override;
+
+private:
+    void updateCollectProgress(bool itemsHaveLanded);
+    void clearProgressItem();
+    void clear() override;
+
+    RefPtr<CollectProgressItem> progressItem;
+};

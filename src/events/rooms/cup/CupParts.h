@@ -1,0 +1,35 @@
+#pragma once
+
+#include "ui/animation/UISpineAnimationID.h"
+#include "ui/animation/UISpineFileID.h"
+
+class LabelExt;
+class Node;
+class TCCupCfg;
+class TreasureChallenge;
+class UISpineAnimation;
+
+// What the pieces of the cup's dialog share.
+namespace cup {
+
+TreasureChallenge* challenge();
+// From 1 to 5; 0 for none.
+int levelOf(const TCCupCfg* cfg);
+// The animations of neighbouring levels have neighbouring numbers.
+constexpr UISpineAnimationID after(UISpineAnimationID first, int steps) {
+    return UISpineAnimationID{static_cast<int>(first) + steps};
+}
+
+// In the middle of a node. Both are null when the skeleton's files are missing.
+UISpineAnimation* putSkeleton(Node* parent, UISpineFileID file, int z = 0);
+UISpineAnimation* playOnce(Node* parent, UISpineFileID file, UISpineAnimationID animation, int z = 0);
+
+// The bubble that tells how many coins a cup brings.
+struct CoinBubble {
+    static CoinBubble create(float coinY);
+
+    Node* node = nullptr;
+    LabelExt* label = nullptr;
+};
+
+}
