@@ -16,6 +16,7 @@
 #include "ui/rewards/RewardNode.h"
 #include "ui/util/RandomUtil.h"
 #include "ui/words/Words.h"
+#include "ui/actions/Entrances.h"
 
 #include <cmath>
 #include <numbers>

@@ -1,10 +1,9 @@
 #pragma once
 
+#include "framework/presentation/actions/QNCallFuncO.h"
+
 class MainLayerBase;
 class TreasureCollectItemCfg;
-namespace quarn2d {
-class QNCallFuncO;
-}
 
 // What the home screen does for the bar of the treasure collect.
 

@@ -1,6 +1,5 @@
 #include "events/collect/CollectRewardSingleAlert.h"
 
-#include "app/sound/SoundManager.h"
 #include "data/events/collect/TreasureCollectItemCfg.h"
 #include "engine/armature/Armature.h"
 #include "events/collect/MysteryRewardNode.h"
@@ -10,6 +9,7 @@
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Words.h"
+#include "ui/actions/Entrances.h"
 
 namespace {
 
@@ -78,13 +78,14 @@ void CollectRewardSingleAlert::playExit() {
 }
 
 float CollectRewardSingleAlert::flyCoins() {
-    SoundManager::playEffect(SoundEffect::CoinFly);
     stopRewardTail(rewardNode);
-    const auto [first, last] =
-        CoinShower{.from = rewardNode->getPosition(), .amountAt = pointIn(this, {0, -60}), .amount = reward->getNum()}.fly(this);
     rewardNode->runAction(spawn({scaleTo(0.5f, 0.3f), fadeOut(0.5f)}));
-    runAfter(this, first, [this] { landReward(reward); });
-    return last;
+    const CoinShower coins{.from = rewardNode->getPosition(),
+                           .to = MainButtonTop::kWorldCoinsItemPosition,
+                           .amount = reward->getNum(),
+                           .amountOffset = pointIn(this, {0, -60}) - rewardNode->getPosition(),
+                           .hitsCounter = false};
+    return coins.fly(this, [this] { landReward(reward); });
 }
 
 float CollectRewardSingleAlert::flyPrize() {

@@ -12,6 +12,7 @@
 #include "ui/animation/UISpineLoader.h"
 #include "ui/util/BezierUtil.h"
 #include "ui/words/Words.h"
+#include "ui/actions/Entrances.h"
 
 namespace {
 

@@ -8,6 +8,8 @@
 #include "ui/time/CountdownType.h"
 #include "ui/words/Words.h"
 
+using namespace quarn2d;
+
 namespace {
 
 constexpr Frame kFrame{.background = {"Alert/AlertBG/AlertBG12.webp", {-0.5f, -26.5f}},

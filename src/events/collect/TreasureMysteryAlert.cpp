@@ -68,7 +68,7 @@ void TreasureMysteryAlert::addStrip() {
     auto* strip = QNScrollLayer::create(fitted(kView), fitted(Size(width, kView.height)));
     strip->setDirection(QNScrollLayer::Direction::Horizontal);
     strip->setOpacityCascading(true);
-    strip->willBeginDraggingCallback = [this](QNScrollLayer*) { hideDetailBubble(); };
+    strip->beginDraggingCallback = [this](QNScrollLayer*) { hideDetailBubble(); };
     put(container, strip, kViewCorner, {.from = At::BottomLeft, .anchor = At::BottomLeft});
     for (int i = 0; i < count; ++i) {
         auto* card = MysteryCard::create(stages[i], i, reached, count, [this, i](MenuItem*) { cardAction(cards[i]); });

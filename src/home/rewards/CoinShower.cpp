@@ -37,16 +37,18 @@ void showAmount(Node* parent, const Vec2& place, int amount) {
     }));
 }
 
-void land(Node* coin, bool bursts) {
+void land(Node* coin, bool bursts, bool hitsCounter) {
     bursts ? showExplodeWhenCollected(coin) : SoundManager::playMatchVibration();
-    MainCoinItem::notifyCoinsReceived();
+    if (hitsCounter) MainCoinItem::notifyCoinsReceived();
     SoundManager::playEffect(SoundEffect::Coin, false, true);
 }
 }
 
+float flightTimeToCounter(float length) { return std::clamp(length / kSpeed, kShortestFlight, kLongestFlight); }
+
 float CoinShower::fly(Node* parent, std::function<void()> release) const {
     using quarn2d::QNRandom;
-    SoundManager::playEffect(SoundEffect::CoinFly);
+    if (jingles) SoundManager::playEffect(SoundEffect::CoinFly);
     std::vector<float> landings;
     for (int index = 0; index < kCoins; ++index) {
         const Vec2 start = from + fitted(QNRandom::randomFloatRange(0, kScatter.x),
@@ -58,13 +60,13 @@ float CoinShower::fly(Node* parent, std::function<void()> release) const {
         coin->setOpacity(0);
 
         const auto [first, second] = rewardCurve(start, to);
-        const float time = std::clamp(rewardCurveLength(start, to) / kSpeed, kShortestFlight, kLongestFlight);
+        const float time = flightTimeToCounter(rewardCurveLength(start, to));
         coin->runAction(sequence({
             delay(index * kGap),
             sineInOut(spawn({moveBy(kDropTime, fitted(0, -47)), fadeIn(kDropTime)})),
             sineInOut(moveBy(kBobTime, fitted(0, 30))),
             sineIn(bezierTo(time, first, second, to)),
-            call([=] { land(coin, index % kBurstsEvery == 0); }),
+            call([=, hits = hitsCounter] { land(coin, index % kBurstsEvery == 0, hits); }),
             removeSelf(),
         }));
         landings.push_back(index * kGap + kDropTime + kBobTime + time);
@@ -73,7 +75,7 @@ float CoinShower::fly(Node* parent, std::function<void()> release) const {
         release();
         return 0;
     }
-    showAmount(parent, from, amount);
+    showAmount(parent, from + amountOffset, amount);
     runAfter(parent, std::ranges::min(landings), std::move(release));
     return std::ranges::max(landings);
 }

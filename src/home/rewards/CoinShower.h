@@ -13,7 +13,15 @@ struct CoinShower {
     Vec2 from;
     Vec2 to;
     int amount = 0;
+    // The amount rises from so far beside the reward.
+    Vec2 amountOffset = {};
+    // Whether the start is heard, and whether the counter bounces at every coin.
+    bool jingles = true;
+    bool hitsCounter = true;
 
     // `release` runs when the first coin lands, or at once when there are none to show. Answers when the last one does.
     float fly(Node* parent, std::function<void()> release) const;
 };
+
+// How long a way of that length in design units takes what flies to the home screen's upper edge.
+float flightTimeToCounter(float length);

@@ -21,7 +21,6 @@
 namespace {
 
 constexpr int kTailTag = 100;
-constexpr float kTailScale = 0.2962963f;
 
 constexpr float kFlightTime = 0.8f;
 constexpr float kShrinkTime = 0.5f;
@@ -66,13 +65,17 @@ float rewardCurveLength(const Vec2& from, const Vec2& to) {
     return BezierUtil::getBezierLength(from, first, second, to);
 }
 
-void addRewardTail(Node* node) {
+void addRewardTail(Node* node, float scale) {
     ParticleSystem* tail = UIAnimationLoader::sharedInstance()->getPartcile(UIAnimationParticle::RewardStarsTail);
-    if (put(node, tail, {}, {.z = -1, .scale = kTailScale})) tail->setTag(kTailTag);
+    if (put(node, tail, {}, {.z = -1, .scale = scale})) tail->setTag(kTailTag);
+}
+
+void stopRewardTail(Node* node) {
+    if (auto* tail = dynamic_cast<ParticleSystem*>(node->getChildByTag(kTailTag))) tail->stopSystem();
 }
 
 void showExplodeWhenCollected(Node* node, int z) {
-    if (auto* tail = dynamic_cast<ParticleSystem*>(node->getChildByTag(kTailTag))) tail->stopSystem();
+    stopRewardTail(node);
     UIAnimationLoader* loader = UIAnimationLoader::sharedInstance();
     if (Armature* stars = loader->getArmature(UIAnimationID::RewardStarsExplode)) {
         stars->setPosition(node->getPosition());

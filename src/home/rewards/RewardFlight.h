@@ -19,7 +19,8 @@ Vec2 homeTargetOf(const Reward* reward);
 std::pair<Vec2, Vec2> rewardCurve(const Vec2& from, const Vec2& to);
 float rewardCurveLength(const Vec2& from, const Vec2& to);
 // Behind a node that flies. It is the node's child with the tag 100.
-void addRewardTail(Node* node);
+void addRewardTail(Node* node, float scale = 0.2962963f);
+void stopRewardTail(Node* node);
 // Where a node is, in its parent. Also ends its tail.
 void showExplodeWhenCollected(Node* node, int z = 0);
 

@@ -7,7 +7,6 @@
 #include "data/config/DataConfig.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/LivesData.h"
-#include "engine/app/Log.h"
 #include "framework/core/events/QNEventCenter.h"
 #include "guide/tasks/GuideTask.h"
 #include "home/items/daily/MainDownloadItem.h"
@@ -24,6 +23,7 @@
 #include "settings/QuitGameAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "ui/words/Words.h"
+#include "events/rooms/treasure/TreasureChallengeAlert.h"
 
 using namespace quarn2d;
 
@@ -188,9 +188,10 @@ QNAlertBase* MainLayerBase::showLiveStoreAlert(LivesStoreSource source) {
 
 void MainLayerBase::showCoinStoreAlert() { present(CoinStoreAlert::create(StoreSource::Home)); }
 
-QNAlertBase* MainLayerBase::showTreasureChallengeAlert(bool) {
-    notBuilt("TreasureChallengeAlert: present it, with treasureChallengeQuickPlayAction as its play call-back");
-    return nullptr;
+QNAlertBase* MainLayerBase::showTreasureChallengeAlert(bool offersPlay) {
+    TreasureChallengeAlert* alert = present(TreasureChallengeAlert::create());
+    if (alert && offersPlay) alert->playCallback = [this] { treasureChallengeQuickPlayAction(); };
+    return alert;
 }
 
 void MainLayerBase::showDownloadAlert(QNAssetInfo* pack) {

@@ -27,6 +27,7 @@
 #include "settings/SettingsButtons.h"
 #include "ui/util/StringUtil.h"
 #include "ui/util/UIText.h"
+#include "events/collect/CollectButtons.h"
 
 #include <algorithm>
 #include <optional>
@@ -84,6 +85,7 @@ constexpr ActionRow kActions[] = {
     // Races and the dungeon.
 
     // The treasure collect and the win streak.
+    {Type::CollectProgress, showTreasureCollect},
     {Type::StreakWin, showStreakGift},
 };
 
@@ -180,12 +182,6 @@ void MainLayerBase::onMainButtonLayerDidPress(MainMenuItem* item) {
 
 void MainLayerBase::bindFeatureCallbacks() {
     buttonLayer->finalRewardsCallback = std::bind_front(showCollectAllFinalRewards, this);
-    buttonLayer->boxRewardCallback = [](TreasureCollectItemCfg*, quarn2d::QNCallFuncO* done) {
-        notBuilt("CollectRewardBoxAlert: showCollectBoxReward");
-        done->execute();
-    };
-    buttonLayer->grandPrizeCallback = [](TreasureCollectItemCfg*, quarn2d::QNCallFuncO* done) {
-        notBuilt("CollectRewardSingleAlert: showCollectGrandPrize");
-        done->execute();
-    };
+    buttonLayer->boxRewardCallback = std::bind_front(showCollectBoxReward, this);
+    buttonLayer->grandPrizeCallback = std::bind_front(showCollectGrandPrize, this);
 }

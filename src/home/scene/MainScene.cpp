@@ -10,6 +10,7 @@
 #include "merge/scene/MainMapLayer.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
+#include "events/rooms/treasure/TreasureChallengeLayer.h"
 
 namespace {
 
@@ -45,9 +46,8 @@ Scene* MainScene::snowRoom(MainSource source) {
     return sceneOf(MainSnowLayer::create(source, room));
 }
 
-Scene* MainScene::treasureRoom(MainSource, bool) {
-    notBuilt("TreasureChallengeLayer: the scene holds it");
-    return Scene::create();
+Scene* MainScene::treasureRoom(MainSource source, bool opensDoor) {
+    return sceneOf(TreasureChallengeLayer::create(source, opensDoor));
 }
 
 Scene* MainScene::mergeScene(MainSource source) { return sceneOf(MainMapLayer::create(source)); }

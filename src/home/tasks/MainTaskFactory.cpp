@@ -18,6 +18,11 @@
 #include "settings/tasks/MainTaskUpdateRewardAlert.h"
 #include "settings/tasks/MainTaskUserRate.h"
 #include "store/MainTaskTransactions.h"
+#include "events/collect/MainTaskCollect.h"
+#include "events/collect/MainTaskCollectUnlock.h"
+#include "events/streak/MainTaskStreakWin.h"
+#include "events/streak/MainTaskStreakWinUnlock.h"
+#include "events/rooms/treasure/MainTaskChallengeBox.h"
 
 #include <algorithm>
 
@@ -62,8 +67,13 @@ constexpr TaskRow kTasks[] = {
     // Races and the dungeon.
 
     // The treasure collect and the win streak.
+    task<MainTaskCollect>(MainTaskType::Collect),
+    task<MainTaskCollectUnlock>(MainTaskType::CollectUnlock),
+    task<MainTaskStreakWin>(MainTaskType::StreakWin),
+    task<MainTaskStreakWinUnlock>(MainTaskType::StreakWinUnlock),
 
     // The treasure room.
+    task<MainTaskChallengeBox>(MainTaskType::ChallengeBox),
 
     // The merge map.
 };

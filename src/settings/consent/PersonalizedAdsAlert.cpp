@@ -6,6 +6,7 @@
 #include "framework/presentation/actions/QNActionCommon.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Words.h"
+#include "ui/actions/Slides.h"
 
 using namespace quarn2d;
 
@@ -106,19 +107,6 @@ Vec2 closePosition() {
 
 Vec2 closeHidingPlace() { return closePosition() + fitted(0, layoutWindow().height / 4); }
 
-void slideIn(Node* node, const Vec2& from, const Vec2& to, float time) {
-    node->stopAllActions();
-    node->setPosition(from);
-    node->setOpacity(0);
-    node->runAction(spawn({backOut(moveTo(time, to)), fadeIn(0.1f)}));
-}
-
-void slideOut(Node* node, const Vec2& from, const Vec2& to) {
-    node->stopAllActions();
-    node->setPosition(from);
-    node->setOpacity(255);
-    node->runAction(spawn({backIn(moveTo(0.3f, to)), sequence({delay(0.24f), fadeOut(0.06f)})}));
-}
 
 }
 
@@ -212,13 +200,13 @@ void PersonalizedAdsAlert::playEntrance() {
     container->setOpacity(255);
     container->setScale(0);
     container->runAction(QNActionCommon::scaleUp(alertContainerScale()));
-    slideIn(girlSprite, getGirlHidingPlace(), getGirlPosition(), 0.5f);
-    slideIn(closeItem, closeHidingPlace(), closePosition(), 0.3f);
+    stepIn(girlSprite, getGirlHidingPlace(), getGirlPosition(), 0.5f);
+    stepIn(closeItem, closeHidingPlace(), closePosition(), 0.3f);
 }
 
 void PersonalizedAdsAlert::playExit() {
-    slideOut(girlSprite, getGirlPosition(), getGirlHidingPlace());
-    slideOut(closeItem, closePosition(), closeHidingPlace());
+    stepOut(girlSprite, getGirlPosition(), getGirlHidingPlace());
+    stepOut(closeItem, closePosition(), closeHidingPlace());
 }
 
 void PersonalizedAdsAlert::close() {

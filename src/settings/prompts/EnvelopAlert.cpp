@@ -19,6 +19,7 @@
 #include "ui/home/HomeBar.h"
 #include "ui/util/StringUtil.h"
 #include "ui/words/Words.h"
+#include "home/rewards/CoinShower.h"
 
 using namespace quarn2d;
 
@@ -75,10 +76,6 @@ constexpr Button kClaim{.picture = "Alert/AlertBG/Button15.webp",
                         .style = kCaption.sized(Fit(95, (Es | It | Ko | Vi)(90), Chinese(84), (Ja | Id)(85), Tr(89))),
                         .captionAt = {0, Fit(8.5f, (Pt | Id)(10), Zht(4), Ja(7), Vi(8))}};
 
-// Design units a second.
-constexpr float kCoinSpeed = 480;
-constexpr float kShortestFlight = 0.8f;
-constexpr float kLongestFlight = 1.16f;
 constexpr float kAfterglow = 0.4f;
 
 }
@@ -164,7 +161,7 @@ void EnvelopAlert::grantAndFlyCoins() {
                           .burstsEvery = 3,
                           .fadeInTime = 0.3f};
     const float flight =
-        std::clamp(rewardCurveLength(train.from, train.to) / kCoinSpeed, kShortestFlight, kLongestFlight);
+        flightTimeToCounter(rewardCurveLength(train.from, train.to));
     const float lastLanding = train.fly(this, flight);
     collectFinished = false;
     runAfter(this, flight, [this, coins] { didCollectReward(coins); });

@@ -31,3 +31,17 @@ void slideOutBy(Node* node, const Vec2& by, float time, float wait) {
     node->stopAllActions();
     node->runAction(sequence({delay(wait), backIn(moveTo(time, node->getPosition() + fitted(by)))}));
 }
+
+void stepIn(Node* node, const Vec2& from, const Vec2& to, float time) {
+    node->stopAllActions();
+    node->setPosition(from);
+    node->setOpacity(0);
+    node->runAction(spawn({backOut(moveTo(time, to)), fadeIn(0.1f)}));
+}
+
+void stepOut(Node* node, const Vec2& from, const Vec2& to) {
+    node->stopAllActions();
+    node->setPosition(from);
+    node->setOpacity(255);
+    node->runAction(spawn({backIn(moveTo(0.3f, to)), sequence({delay(0.24f), fadeOut(0.06f)})}));
+}

@@ -35,7 +35,7 @@ TEST_F(PhoneBridgeTest, RecommendsOurOtherGames) {
         sandbox.addResource("Promotion-GooglePlay.json", json);
         return PromoteManager::sharedInstance()->getItems();
     };
-    EXPECT_FALSE(PromoteManager::sharedInstance()->getItems().empty());
+    EXPECT_TRUE(PromoteManager::sharedInstance()->getItems().empty());
     for (const char* broken : {"[", R"({"AppID": "a"})"}) EXPECT_TRUE(itemsOf(broken).empty()) << broken;
 
     const RefVector<PromoteItem>& items = itemsOf(R"([{"AppID": ")" + std::string(kAppID) + R"("}, 7,

@@ -7,7 +7,7 @@
 
 namespace {
 
-class DailyBonusTest : public CalendarTest {
+class DailyDataTest : public CalendarTest {
 protected:
     static DailyData* daily() { return user()->getDailyData(); }
 
@@ -32,7 +32,7 @@ protected:
     }
 };
 
-TEST_F(DailyBonusTest, ShowsTheFirstDayButGivesNothingWithoutServerTime) {
+TEST_F(DailyDataTest, ShowsTheFirstDayButGivesNothingWithoutServerTime) {
     EXPECT_EQ(daily()->getToday(), 1);
     EXPECT_FALSE(daily()->canSigned());
     EXPECT_FALSE(daily()->claimDailyBonus());
@@ -40,7 +40,7 @@ TEST_F(DailyBonusTest, ShowsTheFirstDayButGivesNothingWithoutServerTime) {
     EXPECT_TRUE(daily()->isDefaultValue());
 }
 
-TEST_F(DailyBonusTest, TheNextDayBeginsAtLocalMidnightToTheSecond) {
+TEST_F(DailyDataTest, TheNextDayBeginsAtLocalMidnightToTheSecond) {
     for (const char* zone : {"UTC0", "JST-9", "PST8", "NZST-12", "SST11"}) {
         SCOPED_TRACE(zone);
         TestClock::setZone(zone);
@@ -57,7 +57,7 @@ TEST_F(DailyBonusTest, TheNextDayBeginsAtLocalMidnightToTheSecond) {
     }
 }
 
-TEST_F(DailyBonusTest, NeitherTheDevicesClockNorItsZoneBringsTomorrow) {
+TEST_F(DailyDataTest, NeitherTheDevicesClockNorItsZoneBringsTomorrow) {
     claim();
     const double tomorrow = daily()->getNextBonusTime();
     clock.setWallSeconds(at("2025-03-13 12:00"));
@@ -68,19 +68,19 @@ TEST_F(DailyBonusTest, NeitherTheDevicesClockNorItsZoneBringsTomorrow) {
     EXPECT_EQ(daily()->getNextBonusTime(), tomorrow + days(1));
 }
 
-TEST_F(DailyBonusTest, CyclesTakeTurnsAndTheCoinsComeOnlyOnce) {
+TEST_F(DailyDataTest, CyclesTakeTurnsAndTheCoinsComeOnlyOnce) {
     std::vector<int> cycles;
     for (int week = 0; week < 5; ++week) cycles.push_back(playWeek());
     EXPECT_EQ(cycles, (std::vector{1, 2, 3, 2, 3}));
 }
 
-TEST_F(DailyBonusTest, TheOnlyCycleComesAgain) {
+TEST_F(DailyDataTest, TheOnlyCycleComesAgain) {
     configureSection("daily", R"([{"CfgID": 1, "Rewards": [{"ID": 30, "Num": 1}, {"ID": 30, "Num": 2}]}])");
     readFields(daily(), R"({"1": 7, "2": 10, "3": {"1": 1}, "4": 0, "7": true})");
     EXPECT_EQ(claim(), "30_1");
 }
 
-TEST_F(DailyBonusTest, AMissedDayStartsTheNextCycle) {
+TEST_F(DailyDataTest, AMissedDayStartsTheNextCycle) {
     claim();
     clock.passUntil("2025-03-14");
     daily()->updateDailyStatus();
@@ -91,13 +91,13 @@ TEST_F(DailyBonusTest, AMissedDayStartsTheNextCycle) {
     EXPECT_EQ(daily()->getCurrentDailyCfg()->getID(), DailyCfg::kCfgIDLives);
 }
 
-TEST_F(DailyBonusTest, ABonusMoreThanADayAheadIsPulledBack) {
+TEST_F(DailyDataTest, ABonusMoreThanADayAheadIsPulledBack) {
     readFields(daily(), R"({"1": 2, "2": 2000000000, "4": -5})");
     EXPECT_EQ(claim(), "");
     EXPECT_EQ(daily()->getNextBonusTime(), at("2025-03-13 05:00"));
 }
 
-TEST_F(DailyBonusTest, ACycleGivesEveryPropBeforeOneComesAgain) {
+TEST_F(DailyDataTest, ACycleGivesEveryPropBeforeOneComesAgain) {
     configureSection("daily",
                      R"([{"CfgID": 9, "Rewards": [{"ID": 80, "Num": 2}, {"ID": 84, "Num": 1}, {"ID": 80, "Num": 2},
                      {"ID": 84, "Num": 1}, {"ID": 80, "Num": 2}, {"ID": 80, "Num": 2}, {"ID": 20, "Num": 3}]}])");
@@ -115,7 +115,7 @@ TEST_F(DailyBonusTest, ACycleGivesEveryPropBeforeOneComesAgain) {
     EXPECT_EQ(textOf(daily()->getCurrentDailyCfg()->getRewards()), drawn);
 }
 
-TEST_F(DailyBonusTest, OpensByItselfOnceForEachBonusButNotForABeginner) {
+TEST_F(DailyDataTest, OpensByItselfOnceForEachBonusButNotForABeginner) {
     clock.fetchServerTime();
     reachLevel(10);
     EXPECT_FALSE(daily()->canAutoShow());
@@ -129,7 +129,7 @@ TEST_F(DailyBonusTest, OpensByItselfOnceForEachBonusButNotForABeginner) {
     EXPECT_TRUE(daily()->canAutoShow());
 }
 
-TEST_F(DailyBonusTest, OldPlayersWhoHaveClaimedSkipTheCoins) {
+TEST_F(DailyDataTest, OldPlayersWhoHaveClaimedSkipTheCoins) {
     const std::pair<const char*, const char*> cases[] = {
         {"{}", "{}"},
         {R"({"4":2})", R"({"4":2,"6":2,"7":true})"},
@@ -143,7 +143,7 @@ TEST_F(DailyBonusTest, OldPlayersWhoHaveClaimedSkipTheCoins) {
     }
 }
 
-TEST_F(DailyBonusTest, KeepsItsKeys) {
+TEST_F(DailyDataTest, KeepsItsKeys) {
     expectKeeps(daily(), R"({"1":3, "2":10.5, "3":{"1":2, "2":[{"1":20, "2":1, "3":false}]}, "4":-5, "5":9.5, "6":3,
                              "7":true})");
 }

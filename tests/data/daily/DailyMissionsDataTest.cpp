@@ -9,9 +9,9 @@
 
 namespace {
 
-class DailyMissionsTest : public CalendarTest {
+class DailyMissionsDataTest : public CalendarTest {
 protected:
-    DailyMissionsTest() {
+    DailyMissionsDataTest() {
         configure("Missions/Missions.bin", R"([{"ID": 1, "Type": 1, "Step": 3, "Active": 50},
                                                {"ID": 2, "Type": 1, "Step": 1, "Active": 20},
                                                {"ID": 3, "Type": 1, "Step": 1, "Active": 30}])");
@@ -37,7 +37,7 @@ protected:
     static void claimFirst() { day()->claimMission(day()->getAllMissionsSorted().front()); }
 };
 
-TEST_F(DailyMissionsTest, OpensOfflineOnTheDevicesClockAndGoesOnOnlyWithTheServers) {
+TEST_F(DailyMissionsDataTest, OpensOfflineOnTheDevicesClockAndGoesOnOnlyWithTheServers) {
     reachLevel(24);
     day()->checkOpen();
     EXPECT_FALSE(day()->isOpen());
@@ -57,7 +57,7 @@ TEST_F(DailyMissionsTest, OpensOfflineOnTheDevicesClockAndGoesOnOnlyWithTheServe
     EXPECT_EQ(day()->getRefreshDate(), at("2025-03-14"));
 }
 
-TEST_F(DailyMissionsTest, TheDayEndsWithThatOfTheDailyBonus) {
+TEST_F(DailyMissionsDataTest, TheDayEndsWithThatOfTheDailyBonus) {
     readFields(user()->getDailyData(), R"({"4": 3})");
     open();
     user()->completeMission(MissionID::WinLevels, 2);
@@ -73,7 +73,7 @@ TEST_F(DailyMissionsTest, TheDayEndsWithThatOfTheDailyBonus) {
     EXPECT_EQ(day()->getRemainTime(), hours(9));
 }
 
-TEST_F(DailyMissionsTest, ABoxWithinReachKeepsTheDayFromEnding) {
+TEST_F(DailyMissionsDataTest, ABoxWithinReachKeepsTheDayFromEnding) {
     open();
     user()->completeMission(MissionID::WinLevels, 5);
     EXPECT_EQ(day()->getAllMissionsSorted().front()->getStep(), 3);
@@ -99,7 +99,7 @@ TEST_F(DailyMissionsTest, ABoxWithinReachKeepsTheDayFromEnding) {
     EXPECT_FALSE(day()->getBox(0)->isClaimed());
 }
 
-TEST_F(DailyMissionsTest, AMissionThatWasNotDrawnChangesNothing) {
+TEST_F(DailyMissionsDataTest, AMissionThatWasNotDrawnChangesNothing) {
     open();
     day()->save();
     user()->completeMission(MissionID::PlayOn, 1);
@@ -110,7 +110,7 @@ TEST_F(DailyMissionsTest, AMissionThatWasNotDrawnChangesNothing) {
     EXPECT_EQ(day()->getDailyFirstMissionCompletedTime(), at(TestClock::kStart));
 }
 
-TEST_F(DailyMissionsTest, RandomMissionsFillTheDayUpToEight) {
+TEST_F(DailyMissionsDataTest, RandomMissionsFillTheDayUpToEight) {
     std::string missions = R"([{"ID": 6, "Type": 2}, {"ID": 6, "Type": 1}, {"ID": 8, "Type": 2})";
     for (int id = 20; id < 32; ++id) {
         missions += R"(,{"Step": 1, "ID": )" + std::to_string(id) + (id < 30 ? R"(, "Type": 2})" : R"(, "Type": 1})");
@@ -130,7 +130,7 @@ TEST_F(DailyMissionsTest, RandomMissionsFillTheDayUpToEight) {
     EXPECT_EQ(*seen.begin(), 20);
 }
 
-TEST_F(DailyMissionsTest, ARaceMissionIsOfferedOnlyWhenTheRaceOutlastsTheDay) {
+TEST_F(DailyMissionsDataTest, ARaceMissionIsOfferedOnlyWhenTheRaceOutlastsTheDay) {
     configure("Missions/Missions.bin", R"([{"ID": 10, "Type": 2, "Step": 1}, {"ID": 11, "Type": 2, "Step": 1}])");
     open();
     reachLevel(RaceChallenge::kUnlockLevel);
@@ -143,7 +143,7 @@ TEST_F(DailyMissionsTest, ARaceMissionIsOfferedOnlyWhenTheRaceOutlastsTheDay) {
     EXPECT_FALSE(day()->hasMission());
 }
 
-TEST_F(DailyMissionsTest, ABoxKeepsWhatItHasDrawn) {
+TEST_F(DailyMissionsDataTest, ABoxKeepsWhatItHasDrawn) {
     open();
     day()->save();
     EXPECT_EQ(textOf(day()->getBox(0)->getRewards()), "20_1");
@@ -156,7 +156,7 @@ TEST_F(DailyMissionsTest, ABoxKeepsWhatItHasDrawn) {
     EXPECT_EQ(textOf(day()->getBox(1)->getRewards()), drawn);
 }
 
-TEST_F(DailyMissionsTest, TheBadgeFallsAtOnceAndRisesWhenItIsTold) {
+TEST_F(DailyMissionsDataTest, TheBadgeFallsAtOnceAndRisesWhenItIsTold) {
     open();
     user()->completeMission(MissionID::WinMoreLevels, 1);
     EXPECT_EQ(day()->getDisplayReminderNum(), 0);
@@ -169,7 +169,7 @@ TEST_F(DailyMissionsTest, TheBadgeFallsAtOnceAndRisesWhenItIsTold) {
     EXPECT_TRUE(day()->checkIsSynedReminderNum());
 }
 
-TEST_F(DailyMissionsTest, KeepsItsKeys) {
+TEST_F(DailyMissionsDataTest, KeepsItsKeys) {
     expectKeeps(day(), R"({"0":true, "1":20, "2":10.5, "3":[<"1":1, "2":3, "3":1>, <"1":77>],
                            "4":[<"0":2, "1":true, "2":[{"1":41, "2":2}]>], "5":9.5, "6":true})");
     // The second is no longer configured.

@@ -9,7 +9,7 @@
 
 namespace {
 
-class LuckySpinTest : public CalendarTest {
+class SpinDataTest : public CalendarTest {
 protected:
     static SpinData* spin() { return user()->getSpinData(); }
 
@@ -18,7 +18,7 @@ protected:
     }
 };
 
-TEST_F(LuckySpinTest, CoolsDownBetweenSpinsAndUntilMidnightAfterTheLast) {
+TEST_F(SpinDataTest, CoolsDownBetweenSpinsAndUntilMidnightAfterTheLast) {
     EXPECT_EQ(spin()->getFreeSpinCoolTime(), 0);
     turn(2);
     clock.pass(120);
@@ -34,7 +34,7 @@ TEST_F(LuckySpinTest, CoolsDownBetweenSpinsAndUntilMidnightAfterTheLast) {
     EXPECT_EQ(spin()->getGiftProgress(), 0);
 }
 
-TEST_F(LuckySpinTest, AClockSetBackStartsTheWaitAgain) {
+TEST_F(SpinDataTest, AClockSetBackStartsTheWaitAgain) {
     turn(1);
     clock.setWallSeconds(at("2025-03-12 09:00"));
     EXPECT_EQ(spin()->getFreeSpinCoolTime(), 300);
@@ -42,7 +42,7 @@ TEST_F(LuckySpinTest, AClockSetBackStartsTheWaitAgain) {
     EXPECT_EQ(spin()->getFreeSpinCoolTime(), 0);
 }
 
-TEST_F(LuckySpinTest, SpinsWithoutAVideoAreLimitedForLife) {
+TEST_F(SpinDataTest, SpinsWithoutAVideoAreLimitedForLife) {
     turn(1);
     for (int i = 0; i < SpinData::kMaxNoAdSpinTimes; ++i) {
         EXPECT_TRUE(spin()->hasNoAdSpinTimes());
@@ -57,7 +57,7 @@ TEST_F(LuckySpinTest, SpinsWithoutAVideoAreLimitedForLife) {
     EXPECT_FALSE(spin()->hasNoAdSpinTimes());
 }
 
-TEST_F(LuckySpinTest, ATakenGiftIsNotFullAgainAfterARestart) {
+TEST_F(SpinDataTest, ATakenGiftIsNotFullAgainAfterARestart) {
     turn(5);
     spin()->gainSpinGift();
     restart();
@@ -67,7 +67,7 @@ TEST_F(LuckySpinTest, ATakenGiftIsNotFullAgainAfterARestart) {
     EXPECT_EQ(spin()->getGiftProgress(), 2);
 }
 
-TEST_F(LuckySpinTest, OldSavesKnowOnlyWhetherTheGiftWasTaken) {
+TEST_F(SpinDataTest, OldSavesKnowOnlyWhetherTheGiftWasTaken) {
     readFields(spin(), R"({"a": 7, "c": true})");
     EXPECT_EQ(spin()->getGiftProgress(), 2);
     readFields(spin(), R"({"a": 4})");
@@ -75,7 +75,7 @@ TEST_F(LuckySpinTest, OldSavesKnowOnlyWhetherTheGiftWasTaken) {
     expectKeeps(spin(), R"({"a":3, "e":2, "b":10.5, "f":9.5, "g":1, "h":true, "d":[{"1":40, "2":1}]})");
 }
 
-TEST_F(LuckySpinTest, DrawsItsRandomRewardsAndKeepsThePrizeForTheDay) {
+TEST_F(SpinDataTest, DrawsItsRandomRewardsAndKeepsThePrizeForTheDay) {
     configureSection("spin", R"({"Spin": [{"ID": "30", "Num": 5}, 7, {"ID": "Jackpot", "Num": 1}],
                                  "Jackpot": [{"ID": "84", "Num": 3}], "Prize": [{"ID": "80", "Num": 1}]})");
     const SpinCfg* cfg = DataConfig::sharedInstance()->getSpinCfg();

@@ -8,13 +8,13 @@
 
 namespace {
 
-class Flight : public ClearTest {
+class BoardFlight : public ClearTest {
 protected:
     AnimationLayer* air() const { return page()->getAnimationLayer(); }
     template <class View> View* viewOf(TilePos cell) const { return dynamic_cast<View*>(viewAt(cell)); }
 };
 
-TEST_F(Flight, GemIsCountedAtOnceAndShownAsCountedWhenItLandsOnItsIcon) {
+TEST_F(BoardFlight, GemIsCountedAtOnceAndShownAsCountedWhenItLandsOnItsIcon) {
     open(". . .", {.goals = {"1,10"}});
     const GoalItem* gems = play()->getGoal()->getGoalItem(GoalID::RedGem);
     startMatch({0, 0});
@@ -31,7 +31,7 @@ TEST_F(Flight, GemIsCountedAtOnceAndShownAsCountedWhenItLandsOnItsIcon) {
     EXPECT_LT(air()->toWorld(gem->getPosition()).distance(icon), 0.5f);
 }
 
-TEST_F(Flight, StandsStillWhileTheGameIsPaused) {
+TEST_F(BoardFlight, StandsStillWhileTheGameIsPaused) {
     open(". . .", {.goals = {"1,10"}});
     const GoalItem* gems = play()->getGoal()->getGoalItem(GoalID::RedGem);
     startMatch({0, 0});
@@ -46,7 +46,7 @@ TEST_F(Flight, StandsStillWhileTheGameIsPaused) {
     rest();
 }
 
-TEST_F(Flight, ShotsTellHowLongTheyTakeAndKeepThePageBusyForAsLong) {
+TEST_F(BoardFlight, ShotsTellHowLongTheyTakeAndKeepThePageBusyForAsLong) {
     open("20_2_1 29_ 25_1 . r\n# # . . #");
     ElementNode* target = viewAt({0, 4});
     auto expectBusyFor = [&](float told, float expected) {
@@ -67,7 +67,7 @@ TEST_F(Flight, ShotsTellHowLongTheyTakeAndKeepThePageBusyForAsLong) {
     expectBusyFor(time, 1.534f);
 }
 
-TEST_F(Flight, OneBannerPraisesEveryLongTurn) {
+TEST_F(BoardFlight, OneBannerPraisesEveryLongTurn) {
     open("r");
     air()->playComboAni(3);
     EXPECT_EQ(air()->getChildrenCount(), 0);
@@ -80,7 +80,7 @@ TEST_F(Flight, OneBannerPraisesEveryLongTurn) {
     }
 }
 
-TEST_F(Flight, LeavingALevelInMidFlightLeaksNothing) {
+TEST_F(BoardFlight, LeavingALevelInMidFlightLeaksNothing) {
     open("> >\n#\nB B B");
     bot.swap({0, 0}, {0, 1});
     seconds(0.4);

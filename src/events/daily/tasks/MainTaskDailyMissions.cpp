@@ -16,10 +16,8 @@ bool MainTaskDailyMissions::checkTaskEnable(MainLayerBase*) {
 }
 
 void MainTaskDailyMissions::run() {
-    starsFly = checkTaskEnable(mainLayer) && mainLayer;
-    if (starsFly) {
-        mainLayer->playDailyMissionsCollectAnim(missions()->getDeltaReminderNum());
-        missions()->synReminderNum();
-    }
-    complete();
+    if (!checkTaskEnable(mainLayer) || !mainLayer) return complete();
+    mainLayer->playDailyMissionsCollectAnim(missions()->getDeltaReminderNum());
+    missions()->synReminderNum();
+    completeWithDelays(0.3f, 1.95f);
 }

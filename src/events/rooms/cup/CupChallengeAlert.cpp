@@ -19,6 +19,7 @@
 #include "ui/home/HomeBar.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
+#include "home/scene/bar/MainButtonTop.h"
 
 using namespace cup;
 
@@ -191,10 +192,17 @@ void CupChallengeAlert::playCupOpenAnim() {
     TAManager::coinsChanged(TAEventCoins::create(TACoinBonus::CupChallenge, coins->getNum()));
     reportTreasureChallenge("CollectCup" + std::to_string(levelOf(cfg)));
 
-    const Vec2 place = pointIn(this, kOpensAt);
-    const auto [first, last] = CoinShower{.from = place, .amountAt = place, .amount = coins->getNum(), .wait = 1.26f}.fly(this);
+    runAfter(this, 1.26f, [this, coins] { flyCoins(coins); });
     runAfter(this, 2, [this] { leave(Bar::ShownAfter); });
-    runAfter(this, first, [coins] { landReward(coins); });
+}
+
+void CupChallengeAlert::flyCoins(Reward* coins) {
+    const CoinShower shower{.from = pointIn(this, kOpensAt),
+                            .to = MainButtonTop::kWorldCoinsItemPosition,
+                            .amount = coins->getNum(),
+                            .jingles = false,
+                            .hitsCounter = false};
+    const float last = shower.fly(this, [held = RefPtr(coins)] { landReward(held); });
     runAfter(this, last + 0.4f, [this] { finishCollect(); });
 }
 

@@ -5,6 +5,7 @@
 class CupProgressItem;
 class CupSpriteItem;
 class HelpOverlay;
+class Reward;
 
 // The cup of the treasure challenge. It counts the medals that are new, lets the cup rise with them, and pays its coins
 // once it is the highest or the season is over.
@@ -33,6 +34,7 @@ private:
     void playCupFlyAnim();
     void playCupOpenAnim();
     void showCoinPile(int coins);
+    void flyCoins(Reward* coins);
     void playExit() override;
     void finishCollect();
 

@@ -4,6 +4,7 @@
 #include "framework/presentation/language/QNLocalizedFile.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Words.h"
+#include "ui/actions/Entrances.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "events/rooms/treasure/TreasureBoxProgress.h"
 
 #include "engine/base/Tell.h"
-#include "engine/render/LoadingBar.h"
+#include "engine/controls/LoadingBar.h"
 #include "framework/core/QNNumber.h"
 #include "ui/words/Words.h"
 
@@ -26,9 +26,9 @@ bool TreasureBoxProgress::init(float startPercent) {
     // Turned upright, so that it fills from its foot.
     bar = LoadingBar::create("TreasureLayer/TreasureProgress.webp", percent);
     if (!bar) bar = LoadingBar::create();
-    bar->setDirection(LoadingBar::Direction::Right);
+    bar->setDirection(LoadingBar::Direction::FromRight);
     bar->setNineSlice(true);
-    bar->setCapInsets({fitted(kBarMiddle.origin), fitted(kBarMiddle.size)});
+    bar->setMiddle({fitted(kBarMiddle.origin), fitted(kBarMiddle.size)});
     bar->setContentSize(fitted(kBarSize));
     put(background, bar, {}, {.rotation = 90})->setScale(1, -1);
 

@@ -3,7 +3,7 @@
 #include "app/sound/SoundManager.h"
 #include "data/DataManager.h"
 #include "data/events/challenge/TreasureChallenge.h"
-#include "data/player/SnowItemData.h"
+#include "data/player/progress/SnowItemData.h"
 #include "data/player/UserData.h"
 #include "events/boxes/TCRewardBoxAlert.h"
 #include "events/rooms/cup/CupChallengeAlert.h"
@@ -19,6 +19,7 @@
 #include "rooms/model/StoryData.h"
 #include "ui/buttons/MainMenuItem.h"
 #include "ui/words/Words.h"
+#include "data/player/RoomSceneType.h"
 
 namespace {
 

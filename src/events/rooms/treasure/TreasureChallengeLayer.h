@@ -2,6 +2,7 @@
 
 #include "home/scene/MainLayerBase.h"
 
+class FiniteAction;
 class TreasureDoorLayer;
 class TreasureRoomLayer;
 

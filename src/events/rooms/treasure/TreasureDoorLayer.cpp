@@ -4,6 +4,7 @@
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/words/Words.h"
+#include "engine/controls/Menu.h"
 
 namespace {
 

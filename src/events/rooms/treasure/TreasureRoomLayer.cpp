@@ -176,7 +176,7 @@ void TreasureRoomLayer::playRepairBoxAnim(const std::function<void()>& done) {
 }
 
 void TreasureRoomLayer::bringForward(Sprite* next, const std::function<void()>& done) {
-    next->setProgramState(nullptr);
+    next->setProgramState(boxSprite->getProgramState());
     next->setZOrder(BoxZ);
     put(next, frame(maskOf(next->getTag())), {}, {.z = -1});
     Sprite* mask = putShine(next, maskOf(next->getTag()));

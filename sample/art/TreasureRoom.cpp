@@ -1,0 +1,109 @@
+#include "sample/art/Art.h"
+
+// The room of the treasure challenge, and its cup.
+namespace {
+
+constexpr Size kRoomSize(3900, 1640);
+constexpr Size kBoxSize(440, 400);
+constexpr Tone kStone{rgb(0x8c74c8), rgb(0x6048a0), rgb(0x342466)};
+constexpr Tone kWoods[] = {kWood, kBlue, kRed, kPurple};
+constexpr Tone kCups[] = {kWood, kBronze, kSilver, kGold, kCyan};
+
+// The next boxes wait in a niche, which is cut out of the wall.
+void drawHall(Canvas& canvas) {
+    const Shape niche = box({0, 340}, 880, 300, 90);
+    canvas.clip(box({}, canvas.width(), canvas.height(), 0) - niche, interior(kStone, kPlum, 0.46f));
+    canvas.draw(border(kGold, 26, 100), {0, 340}, Size(930, 350));
+    for (float side : {-1.0f, 1.0f}) {
+        canvas.draw(furniture::lamp(), {side * 760, 200}, Size(300, 640));
+        canvas.draw(thing::coins(6), {side * 720, -330}, 420);
+        canvas.draw(thing::bag(), {side * 1120, -160}, 280);
+        canvas.draw(thing::coins(4), {side * 1480, -330}, 380);
+    }
+    canvas.draw(furniture::rug(), {0, -190}, Size(1000, 300));
+    canvas.draw(groundShadow(), {0, -170}, Size(480, 100));
+}
+
+void addRoom(Content& content) {
+    content.picture("TreasureLayer/RoomBG.webp", kRoomSize, drawHall);
+    content.picture("TreasureLayer/RoomBGUp.webp", {2400, 420}, flat(kStone.deep));
+    content.picture("TreasureLayer/RoomBGDown.webp", {2400, 720}, flat(kPlum.deep));
+    content.picture("TreasureLayer/DetailBG.webp", {264, 291}, bubble());
+    content.picture("TreasureLayer/TreasureProgress.webp", {56, 48}, barFill());
+    content.picture("TreasureLayer/TreasureChallengeAlert/Info.webp", {1360, 640},
+                    framed(interior(kStone, kPlum) + at({0, 20}, {460, 460}, rays() + inset(0.85f, thing::openChest())) +
+                           at({-420, 0}, {260, 260}, thing::key()) + at({420, 0}, {300, 300}, thing::cup())));
+
+    Sheet& sheet = content.sheet("TreasureLayer/TreasureRoomLayer");
+    sheet.add("TreasureRoomLayer/RoomWall.png", {900, 800}, flat(kNight) + at({0, 230}, {900, 340}, light(faded(kLight, 0.3f))));
+    sheet.add("TreasureRoomLayer/Key.png", {170, 170}, thing::key());
+    sheet.add("TreasureRoomLayer/Medal.png", {150, 150}, thing::medal());
+    sheet.add("TreasureRoomLayer/DetailArrow.png", {70, 50}, bubbleTail());
+    sheet.add("TreasureRoomLayer/TreasureProgressBG.png", {76, 344}, barTrack());
+
+    // The skeleton numbers the boxes in another order than the room.
+    Skeleton& opening = content.skeleton(UISpineFileID::TreasureChallengeRewardAni);
+    opening.moves("Fly", motion::still()).moves("Open", motion::charge().with(Motion::Sparkle::Burst).lasting(1.04f));
+    opening.part("light").moves("Idle", motion::turn()).add({1100, 1100}, rays()).in("Idle");
+    int skin = 0;
+    for (const char* skeletonSkin : {"3", "1", "2", "4"}) {
+        const Tone& wood = kWoods[skin++];
+        sheet.add(numbered("TreasureRoomLayer/Treasure", skin, ".png"), kBoxSize, thing::chest(wood));
+        sheet.add(numbered("TreasureRoomLayer/TreasureMask", skin, ".png"), {560, 520}, light(kYellow.light));
+        opening.add(kBoxSize, thing::chest(wood)).skin(skeletonSkin);
+        opening.add(kBoxSize, thing::openChest(wood)).skin(skeletonSkin).in("Idle Disappear");
+    }
+    Skeleton& glow = content.skeleton(UISpineFileID::TreasureRoomBoxAni).moves("*", motion::still().lasting(8)).reach(0);
+    glow.part("rays").at({0, 60}).moves("*", motion::turn()).add({820, 820}, faded(0.6f, rays()));
+}
+
+// Two wings, which slide out of the window.
+void addDoor(Content& content) {
+    Skeleton& door = content.skeleton(UISpineFileID::TreasureRoomDoorAni).reach(0);
+    door.moves("*", motion::still().lasting(1.6f));
+    for (float side : {-1.0f, 1.0f}) {
+        const Drawing wing = flat(kStone) + at({-side * 560, 0}, {900, 1560}, panel(kWood, 60)) +
+                             at({-side * 560, 260}, {520, 520}, seal(kGold) + inset(0.6f, thing::key()));
+        door.part(side < 0 ? "left" : "right")
+            .at({side * 1000, 0})
+            .moves("DoorOpen", motion::slide({side * 2000, 0}))
+            .add({2000, 1640}, wing);
+    }
+}
+
+void addCup(Content& content) {
+    content.picture("TreasureLayer/AlertBG/AlertBG10.webp", {1820, 1460},
+                    dialog(kRed, 150) + at({0, 555}, {1000, 220}, banner(kOrange)) + at({0, 0}, {760, 760}, rays()),
+                    Scaled::From720);
+    content.picture("TreasureLayer/CupChallengeAlert/Progress.webp", {780, 64}, barFill(kYellow));
+    Sheet& sheet = content.sheet("TreasureLayer/CupChallengeAlert/CupChallengeAlert");
+    sheet.add("CupChallengeAlert/Close.png", {140, 140}, closeButton());
+    sheet.add("CupChallengeAlert/Help.png", {130, 130}, roundButton(kBlue, sign::question()));
+    sheet.add("CupChallengeAlert/Button.png", {600, 210}, button(kGreen));
+    sheet.add("CupChallengeAlert/ButtonGray.png", {600, 210}, button(kGrey));
+    sheet.add("CupChallengeAlert/ProgressBG.png", {810, 94}, barTrack(kBrown));
+    sheet.add("CupChallengeAlert/Medal.png", {140, 140}, thing::medal());
+    sheet.add("CupChallengeAlert/CoinBG.png", {350, 130}, bubble());
+    sheet.add("CupChallengeAlert/Coin.png", {90, 90}, thing::coin());
+    sheet.add("CupChallengeAlert/ManyCoins.png", {420, 380}, thing::coins(6));
+
+    Skeleton& cup = content.skeleton(UISpineFileID::CupChallengeAni1);
+    cup.moves("Idle* SmallIdle*", motion::still()).moves("Upgrade*", motion::hop().with(Motion::Sparkle::Burst).lasting(1));
+    for (int level = 1; level <= 5; ++level) {
+        const Drawing drawing = thing::cup(kCups[level - 1]);
+        cup.add({520, 520}, drawing).at({0, 40}).in(numbered("Idle", level) + numbered(" Shine", level) + numbered(" UpgradeLv", level - 1));
+        cup.add({170, 170}, drawing).in(numbered("Small*", level) + numbered(" UpgradeSmallLv", level - 1));
+    }
+
+    const Drawing arrow = symbol(sign::arrow(270), kYellow);
+    Skeleton& help = content.skeleton(UISpineFileID::TreasureRoomHelpAni).reach(0).moves("*", motion::appear());
+    help.part("level").at({-890, -30}).add({560, 480}, tray() + inset(0.7f, gem(2)));
+    help.part("medal").at({0, -30}).add({460, 460}, light() + inset(0.8f, thing::medal()));
+    help.part("cup").at({900, -30}).add({500, 500}, light() + inset(0.85f, thing::cup()));
+    help.part("first").at({-420, -30}).add({170, 170}, arrow);
+    help.part("second").at({440, -30}).add({170, 170}, arrow);
+}
+
+const Feature kFeatures[] = {Feature(addRoom), Feature(addDoor), Feature(addCup)};
+
+}

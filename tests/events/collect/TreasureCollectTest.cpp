@@ -1,0 +1,177 @@
+#include "data/events/collect/TreasureCollect.h"
+#include "data/events/streak/StreakWinChallenge.h"
+#include "data/player/rewards/CoinData.h"
+#include "events/boxes/CollectRewardBoxAlert.h"
+#include "events/collect/CollectRewardSingleAlert.h"
+#include "events/collect/CollectTargetAlert.h"
+#include "events/collect/MysteryCard.h"
+#include "events/collect/MysteryDetailBubble.h"
+#include "events/collect/TreasureCollectAlert.h"
+#include "events/collect/TreasureMysteryAlert.h"
+#include "events/streak/StreakGiftAlert.h"
+#include "home/items/events/CollectProgressItem.h"
+#include "home/rewards/RewardsAlert.h"
+#include "home/tasks/MainTaskController.h"
+#include "level/begin/LevelBeginAlert.h"
+#include "tests/support/EveryDialog.h"
+#include "tests/support/HomeTest.h"
+#include "tests/support/PlayerSteps.h"
+
+namespace {
+
+// Gems are collected from Monday to Thursday.
+constexpr const char* kTuesday = "2026-03-03 12:00";
+constexpr const char* kSaturday = "2026-03-07 12:00";
+
+TreasureCollect* event() { return progress::player()->getTreasureCollect(); }
+
+void join() {
+    sample::reachLevel(30);
+    progress::startTreasureCollect();
+}
+
+const EveryDialog kDialogs(
+    "CollectDialogs",
+    {
+        {.name = "Gems",
+         .date = kTuesday,
+         .save = join,
+         .create = TreasureCollectAlert::create,
+         .leftBy = {"Common.Button.PlayMin", "Close0.webp", Way::backKey}},
+        {.name = "Fireworks", .date = kSaturday, .save = join, .create = TreasureCollectAlert::create},
+        {.name = "Stages",
+         .date = kTuesday,
+         .save = join,
+         .create = TreasureMysteryAlert::create,
+         .leftBy = {"TreasureMysteryAlert/Close.png", Way::backKey, Way::tapOutside}},
+        {.name = "Box",
+         .date = kTuesday,
+         .save = join,
+         .create = [] { return CollectRewardBoxAlert::create(event()->getNextCollectCfg(3)); },
+         .leftBy = {Way::tapOutside, Way::backKey}},
+        {.name = "GrandPrize",
+         .date = kTuesday,
+         .save = join,
+         .create = [] { return CollectRewardSingleAlert::create(event()->getNextCollectCfg(4)); },
+         .leftBy = {Way::tapOutside},
+         .notLeftBy = {Way::backKey}},
+    });
+
+class CollectEventTest : public HomeTest {
+protected:
+    CollectEventTest() : HomeTest(kTuesday) {}
+
+    static int coins() { return user()->getCoinData()->getCoinsReal(); }
+    static bool tasksAreDone() { return home()->getTaskController()->isCompletedAllTasks(); }
+
+    void startCollecting() {
+        prepareAtLevel(30, progress::startTreasureCollect);
+        startAtHome();
+        awaitBar();
+    }
+    void bringHome(int items, int multiplier) {
+        event()->completeLevel();
+        event()->rewardNum(items, multiplier);
+        queue({MainTaskType::Collect});
+    }
+    template <class Dialog> void tapAway() {
+        tapAt(middleOf(await<Dialog>()));
+        until([] { return !find<Dialog>() || find<Dialog>()->isDismissing(); });
+    }
+};
+
+}
+
+TEST_F(CollectEventTest, UnlocksAndLeadsIntoTheNextLevel) {
+    prepareAtLevel(kTreasureCollectUnlockLevel);
+    startAtHome();
+    queue({MainTaskType::CollectUnlock});
+    await<TreasureCollectAlert>();
+    EXPECT_TRUE(event()->isOpen());
+    tap("Common.Button.PlayMin");
+    await<LevelBeginAlert>();
+    awaitGone<TreasureCollectAlert>();
+    EXPECT_FALSE(tasksAreDone());
+    pressBack();
+    until(tasksAreDone);
+    EXPECT_FALSE(bar()->getCollectProgressItem()->isDisplayLocked());
+}
+
+TEST_F(CollectEventTest, PaysEveryStageOnceAndEnds) {
+    startCollecting();
+    const int before = coins();
+    bringHome(475, 2);
+    until([] { return find<CollectTargetAlert>(); });
+    seconds(1.7);
+    draw("Collect.Doubled");
+    tapAway<CollectRewardBoxAlert>();
+    awaitGone<CollectRewardBoxAlert>();
+    tapAway<CollectRewardBoxAlert>();
+    tapAway<CollectRewardSingleAlert>();
+    tapAway<RewardsAlert>();
+    until(tasksAreDone);
+    until(progress::countersHaveCaughtUp);
+    EXPECT_EQ(coins(), before + 50 + 200 + 1000);
+    EXPECT_FALSE(event()->isOpen());
+
+    kill();
+    startAtHome();
+    queue({MainTaskType::Collect});
+    seconds(3);
+    EXPECT_EQ(coins(), before + 1250);
+}
+
+TEST_F(CollectEventTest, PaysAStageThatTheLastRunHasFilled) {
+    startCollecting();
+    const int before = coins();
+    event()->rewardNum(60, 1);
+    quit();
+    startAtHome();
+    queue({MainTaskType::Collect});
+    tapAway<RewardsAlert>();
+    until(tasksAreDone);
+    EXPECT_EQ(coins(), before + 50);
+    EXPECT_EQ(event()->getCollectedNum(), 10);
+}
+
+TEST_F(CollectEventTest, ExplainsItsStagesAndEndsWhileTheyAreShown) {
+    startCollecting();
+    bringHome(10, 1);
+    until(tasksAreDone);
+    awaitGone<CollectTargetAlert>();
+    press(Type::CollectProgress);
+    await<TreasureMysteryAlert>();
+
+    const Vec2 box = middleOf(onScreen::all<MysteryCard>()[1]);
+    tapAt(box);
+    seconds(0.3);
+    draw("Collect.Bubble");
+    EXPECT_TRUE(find<MysteryDetailBubble>());
+    tapAt(box);
+    awaitGone<MysteryDetailBubble>();
+
+    tap("TreasureMysteryAlert/Help.png");
+    await<TreasureCollectAlert>();
+    pressBack();
+    await<TreasureMysteryAlert>();
+    stayAway(3 * 24 * 3600);
+    pressBack();
+    until([] { return !event()->isOpen(); }, "the end of the round");
+}
+
+TEST_F(CollectEventTest, TheWinStreakUnlocksGrowsAndIsLost) {
+    prepareAtLevel(StreakWinChallenge::kUnlockLevel);
+    startAtHome();
+    StreakWinChallenge* streak = user()->getStreakWinChallenge();
+    queue({MainTaskType::StreakWinUnlock});
+    await<StreakGiftAlert>();
+    pressBack();
+    until(tasksAreDone);
+
+    streak->levelCompleted();
+    queue({MainTaskType::StreakWin});
+    until([=] { return streak->getStageDisplay() == 1; }, "the first stage");
+    streak->levelPlaying();
+    queue({MainTaskType::StreakWin});
+    until([=] { return streak->getStageDisplay() == 0; }, "the loss");
+}

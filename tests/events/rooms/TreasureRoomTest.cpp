@@ -1,0 +1,184 @@
+#include "data/events/challenge/TCBoxData.h"
+#include "data/events/challenge/TreasureChallenge.h"
+#include "data/player/rewards/CoinData.h"
+#include "events/boxes/TCRewardBoxAlert.h"
+#include "events/boxes/TreasureRewardsAlert.h"
+#include "events/rooms/cup/CupChallengeAlert.h"
+#include "events/rooms/cup/CupChallengeHelp.h"
+#include "events/rooms/treasure/TreasureBoxInfoItem.h"
+#include "events/rooms/treasure/TreasureChallengeAlert.h"
+#include "events/rooms/treasure/TreasureChallengeLayer.h"
+#include "events/rooms/treasure/TreasureDoorLayer.h"
+#include "events/rooms/treasure/TreasureRoomLayer.h"
+#include "home/tasks/MainTaskController.h"
+#include "level/begin/LevelBeginAlert.h"
+#include "level/success/LevelSuccessAlert.h"
+#include "tests/support/Bot.h"
+#include "tests/support/EveryDialog.h"
+#include "tests/support/HomeTest.h"
+#include "tests/support/PlayerSteps.h"
+
+namespace {
+
+TreasureChallenge* challenge() { return progress::player()->getTreasureChallenge(); }
+
+void join() {
+    sample::become(SamplePlayer::Veteran);
+    challenge()->checkOpen();
+}
+
+const EveryDialog kDialogs(
+    "TreasureRoomDialogs",
+    {
+        {.name = "Invitation", .create = TreasureChallengeAlert::create, .leftBy = {"Close0.webp", Way::tapOutside}},
+        {.name = "Open", .save = join, .create = TreasureChallengeAlert::create, .leftBy = {"Common.Button.PlayMin"}},
+        {.name = "Cup",
+         .save = join,
+         .create = CupChallengeAlert::create,
+         .leftBy = {"CupChallengeAlert/Close.png", Way::backKey, Way::tapOutside}},
+        {.name = "Box",
+         .save = join,
+         .create = [] { return TCRewardBoxAlert::create(challenge()->getBoxData()); },
+         .leftBy = {Way::tapOutside, Way::backKey}},
+        {.name = "Rewards",
+         .save = join,
+         .create = [] { return TreasureRewardsAlert::create(challenge()->getBoxData()); },
+         .leftBy = {Way::tapOutside}},
+    });
+
+class TreasureRoomTest : public HomeTest {
+protected:
+    static TreasureChallengeLayer* room() { return find<TreasureChallengeLayer>(); }
+    static int coins() { return user()->getCoinData()->getCoinsReal(); }
+    static bool tasksAreDone() { return room()->getTaskController()->isCompletedAllTasks(); }
+
+    // Other pop-ups are left out.
+    void runBoxTask() {
+        room()->getTaskController()->initTasks({MainTaskType::ChallengeBox});
+        room()->getTaskController()->runTasks(0);
+    }
+    // Sends away what greets the player, until the room is theirs.
+    void settle() {
+        await<TreasureChallengeLayer>();
+        until([this] {
+            if (auto* dialog = find<quarn2d::QNAlertBase>(); dialog && !dialog->isDismissing()) pressBack();
+            return !room()->isGuiding() && tasksAreDone() && !find<quarn2d::QNAlertBase>() &&
+                   room()->getButtonLayer()->didShowNormalItems();
+        });
+    }
+    void enter() {
+        prepare([] {
+            sample::become(SamplePlayer::Veteran);
+            user()->setCurrentRoomData(user()->getRoomData(StoryBuildingType::Main, 1, 1));
+            user()->setLastMainSceneType(MainSceneType::MainRoom);
+        });
+        startAtHome();
+        press(Type::PlayTreasureBonus);
+        await<TreasureDoorLayer>();
+        draw("TreasureRoom.Door");
+        tap("Common.Enter");
+        settle();
+    }
+    void pressInRoom(Type type) { tap(room()->getButtonLayer()->getItem(type)); }
+    void takeBox() {
+        tapAt(middleOf(await<TCRewardBoxAlert>()));
+        until([] { return onScreen::all<TCRewardBoxAlert>().empty() || find<TCRewardBoxAlert>()->isShowing(); });
+    }
+};
+
+}
+
+TEST_F(TreasureRoomTest, AWonRoundBringsKeysAndMedals) {
+    enter();
+    tapAt(TreasureRoomLayer::getBoxWorldPosition());
+    seconds(0.5);
+    draw("TreasureRoom.Inside");
+    EXPECT_TRUE(find<TreasureBoxInfoItem>());
+
+    pressInRoom(Type::PlayTreasure);
+    await<LevelBeginAlert>();
+    tap("Common.Button.Play");
+    Bot(*this).winQuickly();
+    await<LevelSuccessAlert>();
+    pressBack();
+    settle();
+    until([] { return challenge()->getKeyNumDisplay() > 0 && challenge()->getMedalCupItemNumDisplay() > 0; });
+    EXPECT_EQ(challenge()->getRound(), 2);
+    EXPECT_EQ(challenge()->getKeyNumDisplay(), challenge()->getKeyNum());
+}
+
+TEST_F(TreasureRoomTest, OpensFullBoxesOneAfterAnotherAndEachOnce) {
+    enter();
+    const int before = coins();
+    challenge()->rewardKey(3 + 5 + 1);
+    runBoxTask();
+    takeBox();
+    EXPECT_FALSE(tasksAreDone());
+    takeBox();
+    until(tasksAreDone);
+    until(progress::countersHaveCaughtUp);
+    EXPECT_EQ(challenge()->getBoxData()->getBoxID(), 3);
+    EXPECT_EQ(challenge()->getKeyNum(), 1);
+    EXPECT_EQ(coins(), before + 100 + 150);
+
+    challenge()->rewardKey(6);
+    runBoxTask();
+    until([] { return find<TCRewardBoxAlert>(); });
+    kill();
+    start();
+    settle();
+    EXPECT_EQ(challenge()->getBoxData()->getBoxID(), 4);
+    EXPECT_EQ(challenge()->getMedalNum(), 2 + 3 + 5);
+}
+
+TEST_F(TreasureRoomTest, TheCupRisesWithItsMedalsAndPaysAtTheTop) {
+    enter();
+    challenge()->rewardMedal(14);
+    pressInRoom(Type::CupChallenge);
+    await<CupChallengeAlert>();
+    pressBack();
+    await("4 / 20");
+    seconds(2);
+    draw("TreasureRoom.SecondCup");
+    EXPECT_EQ(challenge()->getCupLevel(), CupChallengeLevel::Second);
+    tap("CupChallengeAlert/Help.png");
+    seconds(1.5);
+    draw("TreasureRoom.CupHelp");
+    pressBack();
+    awaitGone<CupChallengeHelp>();
+    pressBack();
+    settle();
+
+    const int before = coins();
+    challenge()->rewardMedal(86);
+    pressInRoom(Type::CupChallenge);
+    await("Common.Button.Claim");
+    seconds(0.5);
+    tap("Common.Button.Claim");
+    seconds(1.4);
+    draw("TreasureRoom.CupOpens");
+    awaitGone<CupChallengeAlert>();
+    EXPECT_EQ(coins(), before + 2000);
+    EXPECT_TRUE(progress::countersHaveCaughtUp());
+    pressInRoom(Type::CupChallenge);
+    await("Common.Button.Claimed");
+}
+
+TEST_F(TreasureRoomTest, AtTheEndOfTheSeasonComeTheBoxTheCupAndTheWayHome) {
+    enter();
+    const int before = coins();
+    challenge()->rewardKey(3);
+    challenge()->rewardMedal(7);
+    stayAway(challenge()->getLeftTime() + 1);
+    runBoxTask();
+    takeBox();
+    await<CupChallengeAlert>();
+    seconds(4);
+    EXPECT_EQ(onScreen::all<CupChallengeAlert>().size(), 1u);
+    pressBack();
+    tap("Common.Button.Continue");
+    awaitWithoutGreetings();
+    EXPECT_EQ(home()->getSourceFrom(), MainSource::TreasureRoom);
+    EXPECT_FALSE(challenge()->isOpen());
+    EXPECT_EQ(coins(), before + 100 + 100);
+}
