@@ -15,12 +15,12 @@ void drawHall(Canvas& canvas) {
     canvas.clip(box({}, canvas.width(), canvas.height(), 0) - niche, interior(kStone, kPlum, 0.46f));
     canvas.draw(border(kGold, 26, 100), {0, 340}, Size(930, 350));
     for (float side : {-1.0f, 1.0f}) {
-        canvas.draw(furniture::lamp(), {side * 760, 200}, Size(300, 640));
+        canvas.draw(furniture::lamp(kGold), {side * 760, 200}, Size(300, 640));
         canvas.draw(thing::coins(6), {side * 720, -330}, 420);
         canvas.draw(thing::bag(), {side * 1120, -160}, 280);
         canvas.draw(thing::coins(4), {side * 1480, -330}, 380);
     }
-    canvas.draw(furniture::rug(), {0, -190}, Size(1000, 300));
+    canvas.draw(furniture::rug(kRed), {0, -190}, Size(1000, 300));
     canvas.draw(groundShadow(), {0, -170}, Size(480, 100));
 }
 
@@ -91,8 +91,11 @@ void addCup(Content& content) {
     cup.moves("Idle* SmallIdle*", motion::still()).moves("Upgrade*", motion::hop().with(Motion::Sparkle::Burst).lasting(1));
     for (int level = 1; level <= 5; ++level) {
         const Drawing drawing = thing::cup(kCups[level - 1]);
-        cup.add({520, 520}, drawing).at({0, 40}).in(numbered("Idle", level) + numbered(" Shine", level) + numbered(" UpgradeLv", level - 1));
-        cup.add({170, 170}, drawing).in(numbered("Small*", level) + numbered(" UpgradeSmallLv", level - 1));
+        const auto named = [level](const char* name, int first, int offset = 0) {
+            return level < first ? "" : numbered(name, level + offset) + " ";
+        };
+        cup.add({520, 520}, drawing).at({0, 40}).in(named("Idle", 1) + named("Shine", 1) + named("UpgradeLv", 2, -1));
+        if (level > 1) cup.add({170, 170}, drawing).in(named("Small*", 2) + named("UpgradeSmallLv", 3, -1));
     }
 
     const Drawing arrow = symbol(sign::arrow(270), kYellow);

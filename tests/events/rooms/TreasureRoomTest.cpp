@@ -17,6 +17,7 @@
 #include "tests/support/EveryDialog.h"
 #include "tests/support/HomeTest.h"
 #include "tests/support/PlayerSteps.h"
+#include "rooms/model/StoryBuildingType.h"
 
 namespace {
 

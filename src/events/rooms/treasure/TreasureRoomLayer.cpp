@@ -11,6 +11,7 @@
 #include "ui/animation/UISpineLoader.h"
 #include "ui/effects/WhiteMaskShader.h"
 #include "ui/words/Words.h"
+#include "engine/controls/Menu.h"
 
 namespace {
 
