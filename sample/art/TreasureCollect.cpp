@@ -7,8 +7,8 @@ namespace {
 Drawing promise(const Drawing& item) {
     return at({0, -170}, {1240, 330},
               well() + at({-400, 0}, {280, 280}, light() + inset(0.8f, item)) +
-                  at({-200, 0}, {110, 110}, symbol(sign::arrow(270), kOrange)) + at({0, 0}, {240, 240}, thing::gift(kPurple)) +
-                  at({200, 0}, {110, 110}, symbol(sign::arrow(270), kOrange)) + at({410, 0}, {270, 270}, thing::coins(5)));
+                  at({-200, 0}, {110, 110}, symbol(sign::arrow(90), kOrange)) + at({0, 0}, {240, 240}, thing::gift(kPurple)) +
+                  at({200, 0}, {110, 110}, symbol(sign::arrow(90), kOrange)) + at({410, 0}, {270, 270}, thing::coins(5)));
 }
 
 void addIntroduction(Content& content) {
@@ -26,11 +26,13 @@ void addIntroduction(Content& content) {
     prize.add("GrandPrize/CoinIcon.png", {90, 90}, thing::coin());
     prize.digits("GrandPrize/CoinNum/", 52, {kWhite, kRed.deep});
 
+    content.picture("Alert/AlertBG/AlertBG11.webp", {2202, 1346},
+                    dialog(kPurple, 70) + at({0, 578}, {1000, 190}, banner(kYellow)), Scaled::From720);
     Sheet& stages = content.sheet("Alert/TreasureMysteryAlert/TreasureMysteryAlert");
     stages.add("TreasureMysteryAlert/Close.png", {140, 140}, closeButton());
     stages.add("TreasureMysteryAlert/Help.png", {130, 130}, roundButton(kBlue, sign::question()));
     for (const std::string side : {"Left", "Right"}) {
-        stages.add("TreasureMysteryAlert/Edge" + side + ".png", {96, 720}, pill(kPurple));
+        stages.add("TreasureMysteryAlert/Edge" + side + ".png", {110, 740}, panel(kPurple, 30));
         stages.add("TreasureMysteryAlert/Ribbon" + side + ".png", {200, 200}, sparkles());
     }
 }

@@ -98,7 +98,7 @@ void addCup(Content& content) {
         if (level > 1) cup.add({170, 170}, drawing).in(named("Small*", 2) + named("UpgradeSmallLv", 3, -1));
     }
 
-    const Drawing arrow = symbol(sign::arrow(270), kYellow);
+    const Drawing arrow = symbol(sign::arrow(90), kYellow);
     Skeleton& help = content.skeleton(UISpineFileID::TreasureRoomHelpAni).reach(0).moves("*", motion::appear());
     help.part("level").at({-890, -30}).add({560, 480}, tray() + inset(0.7f, gem(2)));
     help.part("medal").at({0, -30}).add({460, 460}, light() + inset(0.8f, thing::medal()));

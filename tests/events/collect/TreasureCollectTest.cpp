@@ -26,7 +26,7 @@ constexpr const char* kSaturday = "2026-03-07 12:00";
 TreasureCollect* event() { return progress::player()->getTreasureCollect(); }
 
 void join() {
-    sample::reachLevel(30);
+    sample::become(SamplePlayer::Regular);
     progress::startTreasureCollect();
 }
 

@@ -21,6 +21,8 @@
 
 namespace {
 
+constexpr const char* kInSeason = "2025-01-15 12:00";
+
 TreasureChallenge* challenge() { return progress::player()->getTreasureChallenge(); }
 
 void join() {
@@ -31,24 +33,26 @@ void join() {
 const EveryDialog kDialogs(
     "TreasureRoomDialogs",
     {
-        {.name = "Invitation", .create = TreasureChallengeAlert::create, .leftBy = {"Close0.webp", Way::tapOutside}},
-        {.name = "Open", .save = join, .create = TreasureChallengeAlert::create, .leftBy = {"Common.Button.PlayMin"}},
+        {.name = "Invitation", .date = kInSeason, .create = TreasureChallengeAlert::create, .leftBy = {"Close0.webp", Way::tapOutside}},
+        {.name = "Open", .date = kInSeason, .save = join, .create = TreasureChallengeAlert::create, .leftBy = {"Common.Button.PlayMin"}},
         {.name = "Cup",
-         .save = join,
+         .date = kInSeason, .save = join,
          .create = CupChallengeAlert::create,
          .leftBy = {"CupChallengeAlert/Close.png", Way::backKey, Way::tapOutside}},
         {.name = "Box",
-         .save = join,
+         .date = kInSeason, .save = join,
          .create = [] { return TCRewardBoxAlert::create(challenge()->getBoxData()); },
          .leftBy = {Way::tapOutside, Way::backKey}},
         {.name = "Rewards",
-         .save = join,
+         .date = kInSeason, .save = join,
          .create = [] { return TreasureRewardsAlert::create(challenge()->getBoxData()); },
          .leftBy = {Way::tapOutside}},
     });
 
 class TreasureRoomTest : public HomeTest {
 protected:
+    TreasureRoomTest() : HomeTest(kInSeason) {}
+
     static TreasureChallengeLayer* room() { return find<TreasureChallengeLayer>(); }
     static int coins() { return user()->getCoinData()->getCoinsReal(); }
     static bool tasksAreDone() { return room()->getTaskController()->isCompletedAllTasks(); }
