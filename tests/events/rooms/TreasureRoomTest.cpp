@@ -13,11 +13,11 @@
 #include "home/tasks/MainTaskController.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "level/success/LevelSuccessAlert.h"
+#include "rooms/model/StoryBuildingType.h"
 #include "tests/support/Bot.h"
 #include "tests/support/EveryDialog.h"
 #include "tests/support/HomeTest.h"
 #include "tests/support/PlayerSteps.h"
-#include "rooms/model/StoryBuildingType.h"
 
 namespace {
 
@@ -30,24 +30,33 @@ void join() {
     challenge()->checkOpen();
 }
 
-const EveryDialog kDialogs(
-    "TreasureRoomDialogs",
-    {
-        {.name = "Invitation", .date = kInSeason, .create = TreasureChallengeAlert::create, .leftBy = {"Close0.webp", Way::tapOutside}},
-        {.name = "Open", .date = kInSeason, .save = join, .create = TreasureChallengeAlert::create, .leftBy = {"Common.Button.PlayMin"}},
-        {.name = "Cup",
-         .date = kInSeason, .save = join,
-         .create = CupChallengeAlert::create,
-         .leftBy = {"CupChallengeAlert/Close.png", Way::backKey, Way::tapOutside}},
-        {.name = "Box",
-         .date = kInSeason, .save = join,
-         .create = [] { return TCRewardBoxAlert::create(challenge()->getBoxData()); },
-         .leftBy = {Way::tapOutside, Way::backKey}},
-        {.name = "Rewards",
-         .date = kInSeason, .save = join,
-         .create = [] { return TreasureRewardsAlert::create(challenge()->getBoxData()); },
-         .leftBy = {Way::tapOutside}},
-    });
+const EveryDialog kDialogs("TreasureRoomDialogs",
+                           {
+                               {.name = "Invitation",
+                                .date = kInSeason,
+                                .create = TreasureChallengeAlert::create,
+                                .leftBy = {"Close0.webp", Way::tapOutside}},
+                               {.name = "Open",
+                                .date = kInSeason,
+                                .save = join,
+                                .create = TreasureChallengeAlert::create,
+                                .leftBy = {"Common.Button.PlayMin"}},
+                               {.name = "Cup",
+                                .date = kInSeason,
+                                .save = join,
+                                .create = CupChallengeAlert::create,
+                                .leftBy = {"CupChallengeAlert/Close.png", Way::backKey, Way::tapOutside}},
+                               {.name = "Box",
+                                .date = kInSeason,
+                                .save = join,
+                                .create = [] { return TCRewardBoxAlert::create(challenge()->getBoxData()); },
+                                .leftBy = {Way::tapOutside, Way::backKey}},
+                               {.name = "Rewards",
+                                .date = kInSeason,
+                                .save = join,
+                                .create = [] { return TreasureRewardsAlert::create(challenge()->getBoxData()); },
+                                .leftBy = {Way::tapOutside}},
+                           });
 
 class TreasureRoomTest : public HomeTest {
 protected:
@@ -78,10 +87,12 @@ protected:
             user()->setLastMainSceneType(MainSceneType::MainRoom);
         });
         startAtHome();
-        press(Type::PlayTreasureBonus);
+        press(Type::Play);
         await<TreasureDoorLayer>();
         draw("TreasureRoom.Door");
         tap("Common.Enter");
+        seconds(0.9);
+        draw("TreasureRoom.Entering");
         settle();
     }
     void pressInRoom(Type type) { tap(room()->getButtonLayer()->getItem(type)); }
@@ -99,8 +110,9 @@ TEST_F(TreasureRoomTest, AWonRoundBringsKeysAndMedals) {
     seconds(0.5);
     draw("TreasureRoom.Inside");
     EXPECT_TRUE(find<TreasureBoxInfoItem>());
+    EXPECT_NEAR(TreasureRoomLayer::getBoxWorldPosition().x, middleOf(room()).x, 1);
 
-    pressInRoom(Type::PlayTreasure);
+    pressInRoom(Type::Play);
     await<LevelBeginAlert>();
     tap("Common.Button.Play");
     Bot(*this).winQuickly();

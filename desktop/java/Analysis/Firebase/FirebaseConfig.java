@@ -55,7 +55,7 @@ public final class FirebaseConfig {
         race_challenge_enable true
         race_challenge_cd 0
         race_challenge_duration 0
-        tc_end_date
+        tc_end_date 2.5.0,2099-12-31
         coin_coupon_enable true
         coin_coupon_cd 14
         money_coupon_enable true

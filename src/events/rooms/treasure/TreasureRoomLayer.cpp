@@ -5,13 +5,13 @@
 #include "data/events/challenge/TreasureChallenge.h"
 #include "data/player/UserData.h"
 #include "engine/base/Tell.h"
+#include "engine/controls/Menu.h"
 #include "events/rooms/treasure/TreasureBoxInfoItem.h"
 #include "events/rooms/treasure/TreasureBoxProgress.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/effects/WhiteMaskShader.h"
 #include "ui/words/Words.h"
-#include "engine/controls/Menu.h"
 
 namespace {
 
@@ -47,6 +47,7 @@ Sprite* putShine(Node* box, const std::string& name) {
 
 bool TreasureRoomLayer::init() {
     if (!Layer::init()) return false;
+    setAnchorIgnoredForPosition(false);
     content = put(this, group(), {}, {.scale = DeviceUtil::getStoryBuildingScale()});
     put(content, frame("TreasureRoomLayer/RoomWall.png"), {0, 109}, {.z = WallZ});
     background = put(content, picture("TreasureLayer/RoomBG.webp"), {}, {.z = BackgroundZ});
@@ -81,8 +82,9 @@ void TreasureRoomLayer::displayExtraEnterSprites() {
     if (!extraPieces.empty()) return;
     Resources pieces;
     pieces.load({.dropOnly = {"TreasureLayer/RoomBGUp.webp", "TreasureLayer/RoomBGDown.webp"}});
-    extraPieces = {put(background, picture("TreasureLayer/RoomBGUp.webp"), {}, {.from = At::Top, .anchor = At::Bottom}),
-                   put(background, picture("TreasureLayer/RoomBGDown.webp"), {}, {.from = At::Bottom, .anchor = At::Top})};
+    extraPieces = {
+        put(background, picture("TreasureLayer/RoomBGUp.webp"), {}, {.from = At::Top, .anchor = At::Bottom}),
+        put(background, picture("TreasureLayer/RoomBGDown.webp"), {}, {.from = At::Bottom, .anchor = At::Top})};
 }
 
 void TreasureRoomLayer::removeExtraEnterSprites() {
@@ -110,8 +112,8 @@ void TreasureRoomLayer::showBoxInfo() {
     if (infoItem) {
         infoItem->reloadRewards(challenge()->getBoxData());
     } else {
-        infoItem = put(content, TreasureBoxInfoItem::create(challenge()->getBoxData()), {0, layoutHeight(boxItem) / 2 + 43},
-                       {.anchor = At::Bottom, .z = InfoZ});
+        infoItem = put(content, TreasureBoxInfoItem::create(challenge()->getBoxData()),
+                       {0, layoutHeight(boxItem) / 2 + 43}, {.anchor = At::Bottom, .z = InfoZ});
     }
     infoAnimating = true;
     popIn(infoItem, {.done = [this] { infoAnimating = false; }});
@@ -135,7 +137,8 @@ void TreasureRoomLayer::hideBox() {
 
 void TreasureRoomLayer::showBoxProgress() {
     if (!progress)
-        progress = put(content, TreasureBoxProgress::create(challenge()->getBoxDisplayPercent()), {-285, 48}, {.z = ProgressZ});
+        progress = put(content, TreasureBoxProgress::create(challenge()->getBoxDisplayPercent()), {-285, 48},
+                       {.z = ProgressZ});
     progress->show();
 }
 
@@ -149,7 +152,8 @@ void TreasureRoomLayer::playBoxHitAnim() {
     boxItem->setScale(1);
     boxItem->runAction(sequence({sineInOut(scaleTo(0.06f, 0.9f)), sineInOut(scaleTo(0.1f, 1))}))->setTag(kHitTag);
     showBoxProgress();
-    runAfter(this, 0.3f, [this] { progress->setPercent(challenge()->getBoxPercent(), true, [this] { didUpdateProgress(); }); });
+    runAfter(this, 0.3f,
+             [this] { progress->setPercent(challenge()->getBoxPercent(), true, [this] { didUpdateProgress(); }); });
 }
 
 void TreasureRoomLayer::didUpdateProgress() {
