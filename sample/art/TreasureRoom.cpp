@@ -26,16 +26,18 @@ void drawHall(Canvas& canvas) {
 
 void addRoom(Content& content) {
     content.picture("TreasureLayer/RoomBG.webp", kRoomSize, drawHall);
-    content.picture("TreasureLayer/RoomBGUp.webp", {2400, 420}, flat(kStone.deep));
-    content.picture("TreasureLayer/RoomBGDown.webp", {2400, 720}, flat(kPlum.deep));
+    content.picture("TreasureLayer/RoomBGUp.webp", {3900, 420}, flat(kStone.deep));
+    content.picture("TreasureLayer/RoomBGDown.webp", {3900, 760}, flat(kPlum.deep));
     content.picture("TreasureLayer/DetailBG.webp", {264, 291}, bubble());
     content.picture("TreasureLayer/TreasureProgress.webp", {56, 48}, barFill());
     content.picture("TreasureLayer/TreasureChallengeAlert/Info.webp", {1360, 640},
-                    framed(interior(kStone, kPlum) + at({0, 20}, {460, 460}, rays() + inset(0.85f, thing::openChest())) +
+                    framed(interior(kStone, kPlum) +
+                           at({0, 20}, {460, 460}, rays() + inset(0.85f, thing::openChest())) +
                            at({-420, 0}, {260, 260}, thing::key()) + at({420, 0}, {300, 300}, thing::cup())));
 
     Sheet& sheet = content.sheet("TreasureLayer/TreasureRoomLayer");
-    sheet.add("TreasureRoomLayer/RoomWall.png", {900, 800}, flat(kNight) + at({0, 230}, {900, 340}, light(faded(kLight, 0.3f))));
+    sheet.add("TreasureRoomLayer/RoomWall.png", {900, 800},
+              flat(kNight) + at({0, 230}, {900, 340}, light(faded(kLight, 0.3f))));
     sheet.add("TreasureRoomLayer/Key.png", {170, 170}, thing::key());
     sheet.add("TreasureRoomLayer/Medal.png", {150, 150}, thing::medal());
     sheet.add("TreasureRoomLayer/DetailArrow.png", {70, 50}, bubbleTail());
@@ -53,7 +55,8 @@ void addRoom(Content& content) {
         opening.add(kBoxSize, thing::chest(wood)).skin(skeletonSkin);
         opening.add(kBoxSize, thing::openChest(wood)).skin(skeletonSkin).in("Idle Disappear");
     }
-    Skeleton& glow = content.skeleton(UISpineFileID::TreasureRoomBoxAni).moves("*", motion::still().lasting(8)).reach(0);
+    Skeleton& glow =
+        content.skeleton(UISpineFileID::TreasureRoomBoxAni).moves("*", motion::still().lasting(8)).reach(0);
     glow.part("rays").at({0, 60}).moves("*", motion::turn()).add({820, 820}, faded(0.6f, rays()));
 }
 
@@ -64,10 +67,10 @@ void addDoor(Content& content) {
     for (float side : {-1.0f, 1.0f}) {
         const Drawing wing = flat(kStone) + at({-side * 560, 0}, {900, 1560}, panel(kWood, 60)) +
                              at({-side * 560, 260}, {520, 520}, seal(kGold) + inset(0.6f, thing::key()));
-        door.part(side < 0 ? "left" : "right")
-            .at({side * 1000, 0})
-            .moves("DoorOpen", motion::slide({side * 2000, 0}))
-            .add({2000, 1640}, wing);
+        // No further than the room reaches, which grows meanwhile.
+        const Motion opening{
+            .position = {{0, {}}, {0.4f, {side * 1050, 0}}, {0.7f, {side * 1150, 0}}, {1, {side * 2000, 0}}}};
+        door.part(side < 0 ? "left" : "right").at({side * 1000, 0}).moves("DoorOpen", opening).add({2000, 1640}, wing);
     }
 }
 
@@ -88,7 +91,8 @@ void addCup(Content& content) {
     sheet.add("CupChallengeAlert/ManyCoins.png", {420, 380}, thing::coins(6));
 
     Skeleton& cup = content.skeleton(UISpineFileID::CupChallengeAni1);
-    cup.moves("Idle* SmallIdle*", motion::still()).moves("Upgrade*", motion::hop().with(Motion::Sparkle::Burst).lasting(1));
+    cup.moves("Idle* SmallIdle*", motion::still())
+        .moves("Upgrade*", motion::hop().with(Motion::Sparkle::Burst).lasting(1));
     for (int level = 1; level <= 5; ++level) {
         const Drawing drawing = thing::cup(kCups[level - 1]);
         const auto named = [level](const char* name, int first, int offset = 0) {
