@@ -50,7 +50,7 @@ const Land kGarden{
     1,
     0,
     -1700,
-    22,
+    33,
     0,
     {
         {17,
@@ -138,12 +138,15 @@ const Land kGarden{
         {0, 5, 5, 6, 16, "", R"("30_400", "34_5")", {{2, 7, 801, 5}, {4, 9, 14, 5}}},
         {5, 0, 6, 5, 18, "", R"("31_600", "34_5")", {{7, 2, 802, 5}, {9, 4, 1, 5}}},
         {0, 0, 5, 5, 20, "", R"("30_1000", "101_4_1")", {{2, 2, 102, 2}, {0, 4, 2, 6}}},
+        // Two wings. The map first shows the middle of the largest coordinates, which they bring to the first area.
+        {22, 11, 11, 3, 22, "", R"("31_800", "34_5")", {{24, 12, 701, 4}, {28, 11, 14, 5}, {32, 13, 213, 1}}},
+        {11, 22, 3, 11, 24, "", R"("30_1500", "101_4_1")", {{12, 23, 702, 4}, {11, 25, 14, 5}}},
     }};
 
 const Land kLanternIsle{
     101,
-    -2500,
-    450,
+    -2850,
+    150,
     5,
     980,
     {
@@ -159,8 +162,8 @@ const Land kLanternIsle{
 
 const Land kShellBay{
     102,
-    2500,
-    450,
+    2850,
+    150,
     5,
     981,
     {
@@ -229,7 +232,7 @@ std::string layOutCovers(const Land& land) {
         const double x = area.x + area.width / 2.0;
         const double y = area.y + area.height / 2.0;
         text += json(R"({"AreaID":)", areaID, R"(,"Z":)", depthOf(x, y), ",", point("Shadow", x, y),
-                     point("Lock", x, y, 80), point("Balloon", x + 1.5, y - 1.5, 320), R"("Clouds":[)",
+                     point("Lock", x, y, 80), point("Balloon", x + 1.6, y - 1.6, 520), R"("Clouds":[)",
                      layOutClouds(area), "]},");
     }
     return json("[", text, "]");
