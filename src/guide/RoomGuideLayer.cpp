@@ -2,9 +2,9 @@
 
 #include "data/DataManager.h"
 #include "data/app/AppInfo.h"
+#include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
 #include "engine/render/ColorLayer.h"
-#include "engine/base/Tell.h"
 #include "guide/GuideGirlTalk.h"
 #include "guide/model/RoomGuideData.h"
 #include "home/scene/bar/MainButtonBottom.h"
@@ -39,7 +39,8 @@ void fadeAwayIfAny(Node* node) {
 Vec2 middleOf(const Node* node, const Vec2& offset = {}) {
     if (!node) return {};
     const Size& size = node->getContentSize();
-    const Vec2 toMiddle((0.5f - node->getAnchorPoint().x) * size.width, (0.5f - node->getAnchorPoint().y) * size.height);
+    const Vec2 toMiddle((0.5f - node->getAnchorPoint().x) * size.width,
+                        (0.5f - node->getAnchorPoint().y) * size.height);
     return node->getPosition() + (toMiddle + fitted(offset)) * node->getScale();
 }
 
@@ -65,8 +66,10 @@ void RoomGuideLayer::operate(GuideType type) {
     if (asksFor(type)) operateComplete();
 }
 
-void RoomGuideLayer::completeAtOnce(GuideType type) {
-    if (asksFor(type)) stepComplete();
+bool RoomGuideLayer::completeAtOnce(GuideType type) {
+    if (!asksFor(type)) return false;
+    stepComplete();
+    return true;
 }
 
 void RoomGuideLayer::wakeAt(GuideStepTrigger trigger) {
@@ -76,9 +79,7 @@ void RoomGuideLayer::wakeAt(GuideStepTrigger trigger) {
 void RoomGuideLayer::updateCurrentStep() {
     currentStep = guideData->getCurrentRoomGuideStepCfg();
     if (!currentStep) return dismiss();
-    // Players who began in the garden have played before.
-    if (guideData->getGuideScene() == GuideScene::BuildRoom && asksFor(GuideType::PressPlay) &&
-        !DataManager::sharedAppInfo()->isUserGroupRoomFirst()) {
+    if (asksFor(GuideType::PressPlay) && hasPlayedBefore()) {
         guideData->completeGuideForce();
         return dismiss();
     }
@@ -94,12 +95,17 @@ void RoomGuideLayer::updateCurrentStep() {
     runAfter(this, kTalkDelay, [this] { currentStepPart2(); })->setTag(kCurStepActionTag);
 }
 
+bool RoomGuideLayer::hasPlayedBefore() const {
+    return guideData->getGuideScene() == GuideScene::BuildRoom && !DataManager::sharedAppInfo()->isUserGroupRoomFirst();
+}
+
 void RoomGuideLayer::checkSkip() { skipButton->setVisible(!currentStep->needHideSkip()); }
 
 void RoomGuideLayer::showRoundMask(const GuideRoundMaskCfg* mask) {
     const Vec2 position = getRoundMaskPos(mask);
     const float side = fitted(mask->getMaskSize()) * getRoundMaskScale(mask);
-    if (asksFor(GuideType::OpenLevelBox) || asksFor(GuideType::UnlockArea)) {
+    if (asksFor(GuideType::OpenLevelBox) || asksFor(GuideType::UnlockArea) || asksFor(GuideType::PressBuildStar) ||
+        asksFor(GuideType::PressHammer)) {
         addBlock(position, Size(side, side) * kTouchableShare);
         showHandClick(position);
     }

@@ -57,10 +57,13 @@ protected:
     bool asksFor(GuideType type) const;
     // If the step is of that type, it is complete once the guide has spoken, or whether or not she has.
     void operate(GuideType type);
-    void completeAtOnce(GuideType type);
+    // Tells whether it was.
+    bool completeAtOnce(GuideType type);
     void wakeAt(GuideStepTrigger trigger);
 
     void updateCurrentStep() override;
+    // Whoever began on another home screen has been led to Play there, so the tutorial ends before that step.
+    virtual bool hasPlayedBefore() const;
     virtual void checkSkip();
     // In the window.
     virtual Vec2 getRoundMaskPos(const GuideRoundMaskCfg* mask) const;

@@ -4,6 +4,7 @@
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
 #include "rooms/model/StoryData.h"
+#include "tests/support/Greetings.h"
 
 void HomeTest::prepareAtLevel(int levelID, const std::function<void()>& more) {
     prepare([&] {
@@ -26,15 +27,9 @@ void HomeTest::queue(const std::vector<MainTaskType>& types) {
     home()->getTaskController()->runTasks(0);
 }
 
-// A task stands in their place while the layer arrives.
 void HomeTest::awaitWithoutGreetings() {
     until([] { return home(); }, "the main room");
-    MainTaskController* tasks = home()->getTaskController();
-    tasks->initTasks(RefVector<MainTaskBase>{makeValue<MainTaskBase>(
-        MainTaskType::DeepLink, home(), [tasks](MainTaskBase* task) { tasks->onTaskCompleted(task); })});
-    await<MainLayer>();
-    frames(1);
-    tasks->runTasks(0);
+    skipGreetings(*this, home());
 }
 
 void HomeTest::awaitBar() {

@@ -22,9 +22,9 @@ enum class GuideMaskPos : int {
     LevelBoxButton,
     LevelBoxTile,
     MergeTile,
-    MapHammer,
-    CloudTile,
-    MapBuildStar,
+    CloudLock,
+    BuildStarTile,
+    BuildHammer,
     // Has the scale of the map, and no place.
     Map,
     SnowBuildIcon,

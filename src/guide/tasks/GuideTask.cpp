@@ -1,7 +1,13 @@
 #include "guide/tasks/GuideTask.h"
 
+#include "app/LoadingTransitionScene.h"
+#include "app/analytics/events/TAEventLevel.h"
 #include "data/DataManager.h"
+#include "data/app/AppInfo.h"
 #include "data/player/UserData.h"
+#include "data/player/rewards/LivesData.h"
+#include "engine/base/Tell.h"
+#include "engine/scene/Director.h"
 #include "guide/RoomGuideLayer.h"
 #include "guide/model/RoomGuideData.h"
 #include "guide/story/DialogLayer.h"
@@ -12,6 +18,8 @@
 #include "home/scene/bar/MainButtonLayer.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
+#include "puzzle/model/play/GameData.h"
+#include "puzzle/model/play/Level.h"
 #include "ui/words/Timing.h"
 
 #include <climits>
@@ -50,11 +58,20 @@ RoomGuideData* GuideTask::guideOf(GuideScene scene) { return DataManager::curren
 
 bool GuideTask::isDue(GuideScene scene) { return guideOf(scene) && !guideOf(scene)->isComplete(); }
 
+bool GuideTask::hasRoomsFirst() { return DataManager::sharedAppInfo()->isUserGroupRoomFirst(); }
+
+bool GuideTask::isBeforeFirstLevel() {
+    return DataManager::currentUser()->getUnlockedLevelID() == UserData::kInitUnlockedLevelID;
+}
+
+GuideType GuideTask::getStepOnScreen() const {
+    const bool isShown = guideLayer && guideLayer->getParent() && !guideLayer->isDismissing() && !guideLayer->isSleep();
+    return isShown ? guideLayer->getRoomGuideData()->getCurrentGuideType() : GuideType::None;
+}
+
 bool GuideTask::allowToPressMainButton(MainMenuItemType type) {
-    if (!guideLayer || !guideLayer->getParent() || guideLayer->isDismissing() || guideLayer->isSleep()) return false;
-    const RoomGuideData* guide = guideLayer->getRoomGuideData();
-    if (type != buttonFor(guide->getCurrentGuideType())) return false;
-    const GuideScene scene = guide->getGuideScene();
+    if (type == MainMenuItemType::None || type != buttonFor(getStepOnScreen())) return false;
+    const GuideScene scene = guideLayer->getRoomGuideData()->getGuideScene();
     if (type == MainMenuItemType::Garden) return scene == GuideScene::BackToGarden || scene == GuideScene::EnterGarden;
     return type == MainMenuItemType::Play && leadsToLevel(scene);
 }
@@ -79,12 +96,13 @@ bool GuideTask::showGuide(RoomGuideData* guide, float wait) {
     return true;
 }
 
-void GuideTask::showPreparedGuide(float wait) {
+void GuideTask::showPreparedGuide(float wait, std::function<void()> before) {
     // A player who did the first step now would be asked for it once it can no longer be done.
     Node* shield = make<TouchShield>();
     mainLayer->addChild(shield, INT_MAX);
-    runAfter(mainLayer, wait, [this, shield] {
+    runAfter(mainLayer, wait, [this, shield, before = std::move(before)] {
         shield->removeFromParent();
+        tell(before);
         guideLayer ? guideLayer->showInNode(mainLayer) : run();
     });
 }
@@ -100,6 +118,25 @@ bool GuideTask::showGardenGuide() {
     if (!isPrepared && unlocking == 0) return false;
     showPreparedGuide(unlocking);
     return true;
+}
+
+void GuideTask::startFirstLevel() {
+    if (std::exchange(didStartLevel, true)) return;
+    Level* level = DataManager::currentUser()->getCurrentLevel();
+    TAEventLevel* record = TAEventLevel::create(TAEventLevel::getLevelType(level), level->getLevelID());
+    record->setABTestLevel(level->getABTestLevel());
+    Director::sharedInstance()->replaceScene(
+        LoadingTransitionScene::create(SceneParamPuzzle::create(GameData::create(level, record))));
+}
+
+bool GuideTask::checkGuideLevelBegin() {
+    if (didShowLevelBeginGuide || !isBeforeFirstLevel()) return false;
+    LivesData* lives = DataManager::currentUser()->getLivesData();
+    RoomGuideData* guide = guideOf(GuideScene::StartLevel);
+    if (!guide || (lives->getNumReal() <= 0 && !lives->isInUnlimitedReal())) return false;
+    guide->reset();
+    didShowLevelBeginGuide = showGuide(guide);
+    return didShowLevelBeginGuide;
 }
 
 void GuideTask::dropGuide() {

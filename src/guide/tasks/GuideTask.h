@@ -1,6 +1,7 @@
 #pragma once
 
 #include "guide/model/GuideScene.h"
+#include "guide/model/GuideType.h"
 #include "home/tasks/PopupTask.h"
 
 class DialogLayer;
@@ -25,10 +26,21 @@ protected:
     // Null for a tutorial that is not configured.
     static RoomGuideData* guideOf(GuideScene scene);
     static bool isDue(GuideScene scene);
+    static bool hasRoomsFirst();
+    static bool isBeforeFirstLevel();
+    // None while the overlay sleeps, comes or goes.
+    GuideType getStepOnScreen() const;
 
     // Both are false when there is no overlay for it.
     bool prepareGuide(RoomGuideData* guide);
     bool showGuide(RoomGuideData* guide, float wait = 0);
+    // The screen takes no touches in the meantime.
+    void showPreparedGuide(float wait, std::function<void()> before = {});
+    void dropGuide();
+    // Leads a player who has not played yet to Play, once.
+    bool checkGuideLevelBegin();
+    // The task goes with the scene.
+    void startFirstLevel();
     // Opens the garden if it can be, and leads to its button.
     bool showGardenGuide();
     // Null without a dialogue. The caller shows it.
@@ -45,16 +57,16 @@ protected:
     virtual void onGuideStepChange(RoomGuideStepCfg* step);
     virtual void onGuideStepComplete(RoomGuideStepCfg* step, Node* lent);
 
+    virtual void onGuideDidDismiss();
     void clear() override;
 
     RefPtr<RoomGuideLayer> guideLayer;
 
 private:
-    void dropGuide();
-    void showPreparedGuide(float wait);
-    void onGuideDidDismiss();
     void dropLevelBeginAlert();
 
     RefPtr<DialogLayer> dialogLayer;
     Alert* levelBeginAlert = nullptr;
+    bool didStartLevel = false;
+    bool didShowLevelBeginGuide = false;
 };

@@ -1,11 +1,15 @@
 #pragma once
 
+#include "engine/base/Geometry.h"
+#include "engine/base/RefVector.h"
 #include "guide/tasks/GuideTask.h"
+#include "rooms/model/DialogScene.h"
 
 class MainMapLayer;
 class MergeBuildSlotData;
 class MergeGuideLayer;
 class MergeItem;
+class MergeMapLayer;
 class MergeRewardAlertBase;
 class MergeTilePos;
 class MergeTouchNode;
@@ -26,19 +30,20 @@ public:
     static bool isGuideCastleOpenEnable();
 
     MainTaskGuideMap(MainLayerBase* layer, Callback completed);
-    ~MainTaskGuideMap() override;
 
     void setGuideContent(GuideContent content) { guideContent = content; }
     void run() override;
 
     // The tutorial that is being played.
     RoomGuideData* getCurrentGuideData() const;
-    bool isGuideLevelBox() const;
-    bool isGuideLevelBegin() const;
-    bool isGuideUnlockArea() const;
-    bool isGuideBuildGarden() const;
-    bool isGuideMergeDiamond() const;
-    bool isGuideMainBubble() const;
+    bool isGuideLevelBox() const { return isScene(GuideScene::MergeLevelBox); }
+    bool isGuideLevelBegin() const { return isScene(GuideScene::StartLevel); }
+    bool isGuideUnlockArea() const { return isUnlockingArea || isScene(GuideScene::MergeUnlockArea); }
+    bool isGuideBuildGarden() const {
+        return didPressSlotHammer || didStartBuilding || isScene(GuideScene::BuildGarden);
+    }
+    bool isGuideMergeDiamond() const { return isScene(GuideScene::MergeDiamond); }
+    bool isGuideMainBubble() const { return isScene(GuideScene::MergeMainBubble); }
 
     bool allowToPressMainButton(MainMenuItemType type) override;
     bool allowToPressMergeUIButton(MergeUIButtonTag tag) override;
@@ -66,7 +71,47 @@ public:
     void onMainMapLayerDidCompleteBuildGarden(MergeRewardAlertBase* alert);
 
 private:
-    bool leadsToLevel(GuideScene scene) const override;
+    bool mayShow(GuideContent content) const { return guideContent == GuideContent::All || guideContent == content; }
+    bool checkGuideGardenDialog();
+    bool checkGuideLevelBox();
+    bool runGuideOpenLevelBox(const MergeItem* box);
+    bool checkGuideUnlockArea();
+    bool checkGuideBuildGarden();
+    bool checkGuideMergeDiamond();
+    bool checkGuideMainBubble();
+    bool checkGuideOpenCastle();
+    void showDialog(StoryDialog* dialog);
+    void dialogCompleted(DialogScene scene);
+    void giveGardenReward();
+    // Once the left buttons have come in.
+    bool showGuideAtLeftButton(GuideScene scene);
+    // Moves the map to the first of the tiles, which are highlighted. The tutorial is still to be shown.
+    bool prepareGuideAt(GuideScene scene, const RefVector<MergeTilePos>& tiles, const MergeItem* item, float scale,
+                        float time);
 
+    bool isScene(GuideScene scene) const;
+    // Null while there is no overlay, or one that knows nothing of the map.
+    MergeGuideLayer* mergeGuide() const;
+    void skipAndGoOn();
+    // The next piece comes when its rewards have been claimed.
+    void goOnAfter(MergeRewardAlertBase* alert, bool orDismissed);
+    void goOnAfterClosing(Alert* alert);
+
+    RoomGuideLayer* createGuideLayer(RoomGuideData* guide) override;
+    bool leadsToLevel(GuideScene scene) const override;
+    void tellPlayPressed() override;
+    void onGuideStepChange(RoomGuideStepCfg* step) override;
+    void onGuideStepComplete(RoomGuideStepCfg* step, Node* lent) override;
+    void onGuideDidDismiss() override;
+
+    // Both null on another kind of home screen.
+    MainMapLayer* home;
+    MergeMapLayer* map;
     GuideContent guideContent = GuideContent::All;
+    bool didGrantGardenReward = false;
+    // What a tutorial has set going, and the task waits for after its overlay has gone.
+    bool isUnlockingArea = false;
+    bool didPressSlotHammer = false;
+    bool didStartBuilding = false;
+    bool awaitsAlert = false;
 };

@@ -1,14 +1,9 @@
 #include "guide/tasks/MainTaskGuideRoom.h"
 
-#include "app/LoadingTransitionScene.h"
-#include "app/analytics/events/TAEventLevel.h"
 #include "data/DataManager.h"
-#include "data/app/AppInfo.h"
 #include "data/player/UserData.h"
 #include "data/player/progress/DialogData.h"
 #include "data/player/rewards/CrownData.h"
-#include "data/player/rewards/LivesData.h"
-#include "engine/scene/Director.h"
 #include "guide/RoomGuideLayer.h"
 #include "guide/model/RoomGuideData.h"
 #include "guide/story/DialogLayer.h"
@@ -18,8 +13,6 @@
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
-#include "puzzle/model/play/GameData.h"
-#include "puzzle/model/play/Level.h"
 #include "rooms/dialogs/DesignAlert.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
@@ -39,10 +32,6 @@ constexpr float kPauseAfterBuild = 2;
 constexpr float kDesignExitTime = 1, kPauseAfterDesign = 0.6f;
 
 UserData* user() { return DataManager::currentUser(); }
-
-bool hasRoomsFirst() { return DataManager::sharedAppInfo()->isUserGroupRoomFirst(); }
-
-bool isBeforeFirstLevel() { return user()->getUnlockedLevelID() == UserData::kInitUnlockedLevelID; }
 
 bool pointsAtCrowns(const RoomGuideStepCfg* step) {
     return step->getGuideType() == GuideType::Talk && step->getGuideRoundMask() &&
@@ -115,16 +104,6 @@ void MainTaskGuideRoom::livingRoomDialogComplete() {
     run();
 }
 
-// The task goes with the scene.
-void MainTaskGuideRoom::startFirstLevel() {
-    if (std::exchange(didStartLevel, true)) return;
-    Level* level = user()->getCurrentLevel();
-    TAEventLevel* record = TAEventLevel::create(TAEventLevel::getLevelType(level), level->getLevelID());
-    record->setABTestLevel(level->getABTestLevel());
-    Director::sharedInstance()->replaceScene(
-        LoadingTransitionScene::create(SceneParamPuzzle::create(GameData::create(level, record))));
-}
-
 bool MainTaskGuideRoom::checkGuideRoomBuild() {
     if (!isGuideRoomBuildEnable(home)) return false;
     if (!showGuide(guideOf(GuideScene::BuildRoom), didShowDialog ? kBarReturnTime : 0)) return false;
@@ -139,16 +118,6 @@ bool MainTaskGuideRoom::checkGuideBackGarden() {
 }
 
 bool MainTaskGuideRoom::checkGuideEnterGarden() { return isGuideEnterGardenEnable(home) && showGardenGuide(); }
-
-bool MainTaskGuideRoom::checkGuideLevelBegin() {
-    if (didShowLevelBeginGuide || !isBeforeFirstLevel()) return false;
-    LivesData* lives = user()->getLivesData();
-    RoomGuideData* guide = guideOf(GuideScene::StartLevel);
-    if (!guide || (lives->getNumReal() <= 0 && !lives->isInUnlimitedReal())) return false;
-    guide->reset();
-    didShowLevelBeginGuide = showGuide(guide);
-    return didShowLevelBeginGuide;
-}
 
 bool MainTaskGuideRoom::leadsToLevel(GuideScene scene) const {
     return scene == GuideScene::StartLevel || scene == GuideScene::BuildRoom;

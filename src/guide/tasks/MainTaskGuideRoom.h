@@ -30,9 +30,7 @@ private:
     bool checkGuideRoomBuild();
     bool checkGuideBackGarden();
     bool checkGuideEnterGarden();
-    bool checkGuideLevelBegin();
     void livingRoomDialogComplete();
-    void startFirstLevel();
 
     bool leadsToLevel(GuideScene scene) const override;
     void onGuideStepChange(RoomGuideStepCfg* step) override;
@@ -46,8 +44,6 @@ private:
 
     // Null on another kind of home screen.
     MainLayer* home;
-    bool didStartLevel = false;
     bool didShowDialog = false;
     bool didShowBuildGuide = false;
-    bool didShowLevelBeginGuide = false;
 };

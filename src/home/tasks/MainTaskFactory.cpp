@@ -1,9 +1,15 @@
 #include "home/tasks/MainTaskFactory.h"
 
+#include "events/collect/MainTaskCollect.h"
+#include "events/collect/MainTaskCollectUnlock.h"
 #include "events/daily/tasks/MainTaskDailyBonus.h"
 #include "events/daily/tasks/MainTaskDailyMissions.h"
 #include "events/daily/tasks/MainTaskDailyMissionsAlert.h"
 #include "events/daily/tasks/MainTaskLuckySpin.h"
+#include "events/rooms/treasure/MainTaskChallengeBox.h"
+#include "events/streak/MainTaskStreakWin.h"
+#include "events/streak/MainTaskStreakWinUnlock.h"
+#include "guide/tasks/MainTaskGuideMap.h"
 #include "guide/tasks/MainTaskGuideRoom.h"
 #include "guide/tasks/MainTaskGuideSnow.h"
 #include "home/tasks/MainTaskDeepLink.h"
@@ -12,17 +18,17 @@
 #include "home/tasks/MainTaskNewSnow.h"
 #include "home/tasks/MainTaskSnowReward.h"
 #include "level/MainTaskOutOfLives.h"
+#include "merge/tasks/MainTaskLockedGarden.h"
+#include "merge/tasks/MainTaskMergeAreaRewards.h"
+#include "merge/tasks/MainTaskMergeBookUnlock.h"
+#include "merge/tasks/MainTaskMergeStoreUnlock.h"
+#include "merge/tasks/MainTaskPayLandUnlock.h"
 #include "settings/tasks/MainTaskATTConsent.h"
 #include "settings/tasks/MainTaskUMPConsent.h"
 #include "settings/tasks/MainTaskUpdateAlert.h"
 #include "settings/tasks/MainTaskUpdateRewardAlert.h"
 #include "settings/tasks/MainTaskUserRate.h"
 #include "store/MainTaskTransactions.h"
-#include "events/collect/MainTaskCollect.h"
-#include "events/collect/MainTaskCollectUnlock.h"
-#include "events/streak/MainTaskStreakWin.h"
-#include "events/streak/MainTaskStreakWinUnlock.h"
-#include "events/rooms/treasure/MainTaskChallengeBox.h"
 
 #include <algorithm>
 
@@ -44,15 +50,21 @@ template <class Task> constexpr TaskRow task(MainTaskType type) {
 // The order in which they come is the controller's.
 constexpr TaskRow kTasks[] = {
     // Rooms and their tutorials.
-    task<MainTaskNewRoom>(MainTaskType::NewRoom), task<MainTaskDownloadMainRoom>(MainTaskType::DownloadMainRoom),
-    task<MainTaskNewSnow>(MainTaskType::NewSnow), task<MainTaskSnowReward>(MainTaskType::SnowReward),
-    task<MainTaskGuideRoom>(MainTaskType::GuideRoom), task<MainTaskGuideSnow>(MainTaskType::GuideSnow),
+    task<MainTaskNewRoom>(MainTaskType::NewRoom),
+    task<MainTaskDownloadMainRoom>(MainTaskType::DownloadMainRoom),
+    task<MainTaskNewSnow>(MainTaskType::NewSnow),
+    task<MainTaskSnowReward>(MainTaskType::SnowReward),
+    task<MainTaskGuideRoom>(MainTaskType::GuideRoom),
+    task<MainTaskGuideSnow>(MainTaskType::GuideSnow),
 
     // Purchases, updates, consent and rating.
-    task<MainTaskTransactions>(MainTaskType::Transactions), task<MainTaskUpdateAlert>(MainTaskType::UpdateAlert),
+    task<MainTaskTransactions>(MainTaskType::Transactions),
+    task<MainTaskUpdateAlert>(MainTaskType::UpdateAlert),
     task<MainTaskUpdateRewardAlert>(MainTaskType::UpdateRewardAlert),
-    task<MainTaskOutOfLives>(MainTaskType::OutOfLives), task<MainTaskDeepLink>(MainTaskType::DeepLink),
-    task<MainTaskUserRate>(MainTaskType::UserRate), task<MainTaskUMPConsent>(MainTaskType::UMPConsent),
+    task<MainTaskOutOfLives>(MainTaskType::OutOfLives),
+    task<MainTaskDeepLink>(MainTaskType::DeepLink),
+    task<MainTaskUserRate>(MainTaskType::UserRate),
+    task<MainTaskUMPConsent>(MainTaskType::UMPConsent),
     task<MainTaskATTConsent>(MainTaskType::ATTConsent),
 
     // The stores.
@@ -60,7 +72,8 @@ constexpr TaskRow kTasks[] = {
     // Offers and holiday sales.
 
     // The daily features.
-    task<MainTaskDailyBonus>(MainTaskType::DailyBonus), task<MainTaskDailyMissions>(MainTaskType::DailyMissions),
+    task<MainTaskDailyBonus>(MainTaskType::DailyBonus),
+    task<MainTaskDailyMissions>(MainTaskType::DailyMissions),
     task<MainTaskDailyMissionsAlert>(MainTaskType::DailyMissionsAlert),
     task<MainTaskLuckySpin>(MainTaskType::LuckySpin),
 
@@ -76,6 +89,12 @@ constexpr TaskRow kTasks[] = {
     task<MainTaskChallengeBox>(MainTaskType::ChallengeBox),
 
     // The merge map.
+    task<MainTaskGuideMap>(MainTaskType::GuideMap),
+    task<MainTaskMergeAreaRewards>(MainTaskType::MergeAreaRewards),
+    task<MainTaskPayLandUnlock>(MainTaskType::PayLandUnlock),
+    task<MainTaskLockedGarden>(MainTaskType::LockedGarden),
+    task<MainTaskMergeStoreUnlock>(MainTaskType::MergeStoreUnlock),
+    task<MainTaskMergeBookUnlock>(MainTaskType::MergeBookUnlock),
 };
 
 const TaskRow* rowOf(MainTaskType type) {

@@ -1,0 +1,36 @@
+#include "merge/tasks/MainTaskLockedGarden.h"
+
+#include "data/DataManager.h"
+#include "data/player/UserData.h"
+#include "data/player/rewards/MoneyData.h"
+#include "home/scene/MainLayerBase.h"
+#include "merge/model/MergeCastleData.h"
+#include "merge/model/MergeData.h"
+#include "merge/model/MergeGardenData.h"
+#include "merge/model/boxes/MergeLevelBox.h"
+
+namespace {
+MoneyData* money() { return DataManager::currentUser()->getMoneyData(); }
+MergeLevelBox* boxes() { return MergeData::current()->getLevelBoxData(); }
+
+bool hasEarnedForLockedGarden() {
+    return !MergeData::current()->getGardenData()->isOpen() &&
+           (money()->getLastLevelRewardNum() > 0 || boxes()->getLastLevelRewardNum() > 0);
+}
+}
+
+bool MainTaskLockedGarden::checkTaskEnable(MainLayerBase* layer) {
+    if (!layer || !hasEarnedForLockedGarden()) return false;
+    return layer->isInMainRoomScene() ||
+           (layer->isInSnowStoryScene() && MergeData::current()->getCastleData()->isOpen());
+}
+
+void MainTaskLockedGarden::run() {
+    didFly = mainLayer->getButtonLayer() && hasEarnedForLockedGarden();
+    if (didFly) {
+        mainLayer->playLevelBoxAndMoneyCollectAnim();
+        money()->clearLastLevelRewardNum();
+        boxes()->clearLastLevelRewardNum();
+    }
+    complete();
+}
