@@ -186,6 +186,16 @@ TEST_F(LosingTest, QuittingIsAskedAboutAndCostsTheLife) {
     expectAfterRestart(4, 1000);
 }
 
+TEST_F(LosingTest, WhoHasNoLifeLeftIsNotOfferedARetry) {
+    enter(1000);
+    for (int life = 0; life < 4; ++life) player()->getLivesData()->use();
+    runOutOfMoves();
+    insist<PlayOnAlert>("Close0.webp");
+    EXPECT_FALSE(find<LevelBeginAlert>());
+    await<MainLayerBase>();
+    expectAfterRestart(0, 1000);
+}
+
 TEST_F(LosingTest, ALostOneShotLevelIsAnOrdinaryOneFromThenOn) {
     enter(1000, LevelDifficulty::OneShot);
     runOutOfMoves();

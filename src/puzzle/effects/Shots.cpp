@@ -208,13 +208,15 @@ ElementPumpkin* AnimationLayer::runShootPumpkinAction(PumpkinNode* pumpkin, Elem
     if (!pumpkin || !target) return nullptr;
     const Vec2 from = placeOf(pumpkin);
     const Vec2 to = placeOf(target);
-    auto* shot = addSkeleton(this, UISpineFileID::PumpkinAni, from + fitted(0, -35), kFlightZOrder);
-    if (!shot) return nullptr;
-    playLoop(shot, kPumpkinIdle);
+    const Vec2 start = from + fitted(0, -35);
+    auto* skeleton = addSkeleton(this, UISpineFileID::PumpkinAni, start, kFlightZOrder);
+    playLoop(skeleton, kPumpkinIdle);
+    // The target waits for the shot, even for one that cannot be shown.
+    Node* shot = skeleton ? skeleton : standAt(this, Node::create(), start);
     shot->setVisible(false);
     shot->setScale(0.5f);
 
-    FiniteAction* birth = sequence({delay(kFly - 0.234f), call([shot] { playOnce(shot, kPumpkinBorn); })});
+    FiniteAction* birth = sequence({delay(kFly - 0.234f), call([skeleton] { playOnce(skeleton, kPumpkinBorn); })});
     time = shoot(shot, sequence({
                            delay(time + 0.034f),
                            show(),

@@ -8,6 +8,7 @@
 #include "puzzle/view/overlays/TileAboveWall.h"
 #include "puzzle/view/tiles/TileBGCover.h"
 #include "puzzle/view/tiles/TileBGUnder.h"
+#include "ui/words/Words.h"
 
 namespace {
 using Animation = UISpineAnimationID;
@@ -129,13 +130,13 @@ void AnimationController::playAnimationStatue(TileBGUnder* view) {
     RefPtr layer = player->getLayer();
     if (!layer || !statue || statue->isEmpty() || statue->getTileStatueType() == TileStatueType::None) return;
     Vec2 position = layer->toNode(view->toWorld(view->getSpriteCenterPosition()));
-    RefPtr skeleton = addSkeleton(layer, StatueAni, position, kStatueZOrder);
-    if (!skeleton) return;
-
+    auto* skeleton = addSkeleton(layer, StatueAni, position, kStatueZOrder);
     playOnce(skeleton, riseOf(statue));
-    skeleton->setScale(entryOf(kStatueScales, statue->getTileStatueType()));
+    // The goal waits for the flight, even for one that cannot be shown.
+    RefPtr<Node> flier = skeleton ? skeleton : put(layer, Node::create(), {});
+    flier->setScale(entryOf(kStatueScales, statue->getTileStatueType()));
     runAfter(player->getPage(), kStatueRiseTime,
-             [layer, skeleton, statue] { layer->moveToGoalUnderAction(skeleton, statue); });
+             [layer, flier, statue] { layer->moveToGoalUnderAction(flier, statue); });
 }
 
 void AnimationController::playAnimationBush(TileAboveBush* view, int level) {

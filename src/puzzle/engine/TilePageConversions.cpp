@@ -7,6 +7,7 @@
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/ClearController.h"
 #include "puzzle/engine/RepairController.h"
+#include "puzzle/engine/clears/Delivery.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/config/LevelCfg.h"
 #include "puzzle/model/elements/ElementBomb.h"
@@ -16,9 +17,6 @@
 #include "puzzle/view/BoardZOrder.h"
 #include "puzzle/view/elements/ElementLayer.h"
 #include "puzzle/view/elements/ElementNodeFactory.h"
-#include "puzzle/view/machines/WeederNode.h"
-#include "puzzle/view/overlays/TileAboveLayer.h"
-#include "puzzle/view/overlays/TileAboveMinecart.h"
 #include "ui/words/Timing.h"
 
 #include <algorithm>
@@ -107,17 +105,9 @@ bool TilePageLayer::isCollectable(const Element* element) const {
 }
 
 void TilePageLayer::flyToCollector(ElementNode* node, bool countsForGoal) {
-    Element* element = node->getElement();
-    if (TileAboveMinecart* minecart = tileAboveLayer->getCanCollectGoalMinecart(element)) {
-        minecart->collectGoal(element);
-        animationLayer->moveToGoalMinecartAction(node, minecart);
-    } else if (WeederNode* weeder = elementLayer->getCanCollectGoalWeeder(element)) {
-        weeder->collectGoal(element);
-        animationLayer->moveToGoalWeederAction(node, weeder);
-    } else {
-        if (countsForGoal) gameData->getGoal()->collectItem(element);
-        animationLayer->moveToGoalElementAction(node);
-    }
+    const int takers = Delivery::kMinecart | Delivery::kWeeder | (countsForGoal ? Delivery::kGoal : 0);
+    const Delivery delivery(*clearController, node->getElement(), takers);
+    delivery ? delivery.fly(node) : animationLayer->moveToGoalElementAction(node);
 }
 
 void TilePageLayer::changeElementToBomb(ElementNode* node, BombType bomb) {

@@ -7,6 +7,7 @@
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/ClearController.h"
 #include "puzzle/engine/RepairController.h"
+#include "puzzle/engine/clears/LayerClears.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/elements/ElementWeeder.h"
 #include "puzzle/model/play/Minecart.h"
@@ -23,7 +24,7 @@
 #include "ui/util/Fitted.h"
 #include "ui/words/Timing.h"
 
-#include <algorithm>
+#include <set>
 
 namespace {
 // From a full gauge until the weeder drives off.
@@ -47,21 +48,27 @@ template <class View> RefVector<View> doneViews(const RefMap<int, View>& views) 
 
 bool isGoing(const Element* element) { return element->isStatusClearing() || element->isStatusCleared(); }
 
-bool isBesideWater(const TilePage& page, TilePos cell) {
-    return std::ranges::any_of(kTileSides, [&](TileDirection side) {
-        return page.hasWaterAt(cell.step(side)) && page.isTileMatchable(cell.step(side));
-    });
-}
-
 bool isShielded(const TilePage& page, TilePos cell) {
     const TileAbove* above = page.getTileAboveAt(cell);
     return above && !above->isEmptyDisplay();
 }
 
-void releaseIfSwan(ClearController& clears, ElementNode* node) {
-    if (!node || !node->getElement()->isSwan()) return;
-    SoundManager::playEffect(SoundEffect::Swan);
-    clears.clearElementDirect(node);
+// The lines may form a loop, so each cell is reached once.
+void shakeAlongLines(TilePageLayer& page, TilePos from, TilePos at, std::set<int>& reached) {
+    const TileUnion* lines = page.getTilePage()->getTileUnion(at);
+    if (!lines || !reached.insert(at.getKey()).second) return;
+    if (auto* knot = dynamic_cast<BowKnotNode*>(page.getElementLayer()->getElementAt(at))) {
+        if (knot->isShaking()) return;
+        knot->runShakingAction(from);
+    }
+    if (TileBGUnion* view = page.getTileBGLayer()->getTileBGUnionAt(at)) view->runBowKnotLineShakeAction();
+
+    for (const std::vector<TilePos>& partners :
+         {lines->getAllNextPos(), page.getTilePage()->getPreBowKnotLinePos(at)}) {
+        for (TilePos partner : partners) {
+            if (partner != from) shakeAlongLines(page, at, partner, reached);
+        }
+    }
 }
 }
 
@@ -72,7 +79,7 @@ void TilePageLayer::checkMinecarts() {
             if (repairController->repairElementAt(cell)) continue;
             RefPtr<ElementNode> uncovered = elementLayer->getElementAt(cell);
             checkMatchingByRepaired(uncovered);
-            if (isBesideWater(*tilePage, cell)) releaseIfSwan(*clearController, uncovered);
+            LayerClears(*clearController).freeSwan(uncovered);
         }
         tilePage->completeMinecart(minecart);
         tileAboveLayer->completeMinecart(minecart);
@@ -145,25 +152,16 @@ void TilePageLayer::checkSwanSurrounding(TilePos pos) {
     if (!tilePage->getTileAt(pos)) return;
     for (TileDirection side : kTileSides) {
         const TilePos beside = pos.step(side);
-        if (tilePage->isTileMatchableDisplay(beside))
-            releaseIfSwan(*clearController, elementLayer->getElementAt(beside));
+        ElementNode* node = tilePage->isTileMatchableDisplay(beside) ? elementLayer->getElementAt(beside) : nullptr;
+        if (!node || !node->getElement()->isSwan()) continue;
+        SoundManager::playEffect(SoundEffect::Swan);
+        clearController->clearElementDirect(node);
     }
 }
 
 void TilePageLayer::bowKnotShake(TilePos from, TilePos at) {
-    const TileUnion* lines = tilePage->getTileUnion(at);
-    if (!lines) return;
-    if (auto* knot = dynamic_cast<BowKnotNode*>(elementLayer->getElementAt(at))) {
-        if (knot->isShaking()) return;
-        knot->runShakingAction(from);
-    }
-    if (TileBGUnion* view = tileBGLayer->getTileBGUnionAt(at)) view->runBowKnotLineShakeAction();
-
-    for (const std::vector<TilePos>& partners : {lines->getAllNextPos(), tilePage->getPreBowKnotLinePos(at)}) {
-        for (TilePos partner : partners) {
-            if (partner != from) bowKnotShake(at, partner);
-        }
-    }
+    std::set<int> reached;
+    shakeAlongLines(*this, from, at, reached);
 }
 
 void TilePageLayer::runFishFlyAction(FishBoxNode* box) {

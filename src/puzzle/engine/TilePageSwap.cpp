@@ -81,8 +81,9 @@ void TilePageLayer::exchangeElement(ElementNode* node, Element* target) {
     if (!node || !target || clearController->isRingMoving()) return;
     Element* moved = node->getElement();
     if (!moved->isStatusExchangeable() || !target->isStatusExchangeable()) return;
-    // Under the finger, a belt may have carried the element off, or a shot may have replaced it.
-    if (!moved->isNearBy(target) || elementLayer->getElementAt(moved->getTilePos()) != node) return;
+    // Under the finger, a belt may have carried the element off, or a shot may have replaced or locked it.
+    if (!moved->isMovable() || !moved->isNearBy(target) || elementLayer->getElementAt(moved->getTilePos()) != node)
+        return;
 
     ElementNode* partner = changePlaces(node, target);
     if (setsOffBomb(moved, target)) carryCovers(moved, target, true);

@@ -168,6 +168,8 @@ void TilePageLayer::refreshElements() {
 void TilePageLayer::didRefreshElements() {
     expandContentSize(0, 0);
     repairController->repairAllElements();
+    // A shuffle that has run out of passes leaves matches standing.
+    checkMatchingAllElements();
     gameData->addRefreshNum(1);
     unlock();
 }

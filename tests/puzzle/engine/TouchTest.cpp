@@ -25,7 +25,9 @@ TEST_F(Touching, ADragOrTwoTapsSwapAndCostAMove) {
         [&] { bot.swap(kRed, kBelowRed); },
         [&] { bot.swap(kBelowRed, kRed); },
         [&] { bot.tap(kRed), bot.tap(kBelowRed); },
-        [&] { bot.tap({0, 0}), bot.tap(kRed), bot.tap(kRed), bot.tap(kBelowRed); },
+        [&] {
+            bot.tap({0, 0}), bot.tap(kRed), bot.tap(kRed), bot.tap(kBelowRed);
+        },
     };
     for (const auto& gesture : gestures) {
         bot.open(closedBoard(kBoard, {.goals = {"1,10"}, .moves = 9}));
@@ -120,13 +122,15 @@ TEST_F(Touching, OneTapSetsABombOffButARainbowNeedsSomethingToClear) {
     EXPECT_EQ(play()->getMoves(), 9);
 }
 
-TEST_F(Touching, AGemThatIsReplacedUnderTheFingerIsNotSwapped) {
-    bot.open(closedBoard(kBoard));
-    bot.tap(kRed);
-    page()->changeElementToBomb(viewAt(kRed), BombType::Area);
-    const std::string before = boardText(*tiles());
-    bot.tap(kBelowRed);
-    EXPECT_EQ(boardAtRest(), before);
+TEST_F(Touching, AGemThatIsReplacedOrLockedUnderTheFingerIsNotSwapped) {
+    for (GiftShootType shot : {GiftShootType::BombArea, GiftShootType::ChainLeft1}) {
+        bot.open(closedBoard(kBoard));
+        bot.tap(kRed);
+        page()->changeElementByGift(viewAt(kRed), shot);
+        const std::string before = boardText(*tiles());
+        bot.tap(kBelowRed);
+        EXPECT_EQ(boardAtRest(), before);
+    }
 }
 
 TEST_F(Touching, ACollectEventCountsTheRedGemsThatABombTakes) {

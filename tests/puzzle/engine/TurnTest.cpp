@@ -42,6 +42,15 @@ TEST_F(Turn, ABoardWithoutAMoveIsReshuffledForFreeEvenWithHintsOff) {
     EXPECT_LT(cell.distance(page()->getTileWorldPosition({0, 0})), 0.01f);
 }
 
+TEST_F(Turn, AMatchThatAReshuffleLeavesStandingIsCleared) {
+    bot.open(closedBoard("r r g g\ny y b b\nr r g g\n#\n-", {.goals = {"5,9"}, .colors = "1,2,3,4"}));
+    bot.tap({4, 0});
+    until([&] { return page()->isLock(); }, "the reshuffle");
+    for (int col = 0; col < 3; ++col) tiles()->getElementAt({0, col})->setColor(ElementColor{5});
+    bot.awaitTurn();
+    EXPECT_EQ(left(GoalID{5}), 6);
+}
+
 TEST_F(Turn, ALevelIsLostWhenNoReshuffleHelps) {
     bot.open(closedBoard("r g"));
     EXPECT_EQ(play()->getStatus(), GameStatus::Failed);
@@ -56,6 +65,15 @@ TEST_F(Turn, BeltsMoveOnceAfterEachCountedMove) {
     EXPECT_EQ(belt(), "r g b");
     bot.tap({2, 0});
     EXPECT_EQ(belt(), "b r g");
+}
+
+TEST_F(Turn, WhatABeltBringsOverAPortalFallsThroughItAndMatches) {
+    bot.open(closedBoard(
+        "A D # # # #\n# # # g g O\n#\n- # # # # #\n#\n-",
+        {.legend = {{"A", "g@||3_0_1"}, {"D", ".@||3_0_0_1|||1___1_5"}, {"O", ".@|||||2_0_1"}}, .goals = {"2,9"}}));
+    bot.tap({3, 0});
+    bot.awaitTurn();
+    EXPECT_EQ(left(GoalID::GreenGem), 6);
 }
 
 TEST_F(Turn, BoostersBecomeBombsWhileThereAreGems) {

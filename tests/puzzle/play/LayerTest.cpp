@@ -71,6 +71,13 @@ TEST_F(Layers, CurtainLosesACellToEachMatchAndFreesWhatItHid) {
     EXPECT_TRUE(at({1, 0})) << "The gem has not fallen";
 }
 
+TEST_F(Layers, MatchBesideACurtainAlsoReachesALargeBlockerBelowIt) {
+    open("# # 13_ .\n# # C C\n. . . #", {.legend = {{"C", ".@||||||||1_2_2_1"}}, .goals = {"21,10"}});
+    match({2, 0});
+    EXPECT_FALSE(tiles()->isUnderCurtain({1, 3}));
+    EXPECT_EQ(left(GoalID::Bookcase), 9);
+}
+
 TEST_F(Layers, LockTakesTheHitsBeforeItsGem) {
     const std::pair<const char*, GoalID> locks[] = {{"g||1_2", GoalID::Chain}, {"g||3_2", GoalID::Ice}};
     for (const auto& [gem, goal] : locks) {
@@ -93,6 +100,13 @@ TEST_F(Layers, WaterAndCarpetSpreadWithAMatchAndWaterFreesASwan) {
     EXPECT_TRUE(tiles()->hasWaterAt({0, 2}));
     EXPECT_EQ(left(GoalID::Swan), 0);
     EXPECT_EQ(left(GoalID::Carpet), 0);
+}
+
+TEST_F(Layers, BombThatIsSwappedOutOfWaterCarriesItAlongItsLine) {
+    open("-@||2 g b y");
+    bot.swap({0, 0}, {0, 1});
+    rest();
+    EXPECT_TRUE(tiles()->hasWaterAt({0, 3}));
 }
 
 class Ring : public ClearTest {

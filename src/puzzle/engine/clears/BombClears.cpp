@@ -10,8 +10,6 @@
 #include "puzzle/view/PageGeometry.h"
 #include "ui/words/Fit.h"
 
-using Spread = LayerClears::Spread;
-
 namespace {
 // For each `kLengthBombRainbowLight` tiles.
 constexpr float kTimeBombRainbowLightMoveArrive = 0.24f;
@@ -54,7 +52,7 @@ void BombClears::clearBombAreaRowCol(ElementNode* node) const {
     const float wait = bomb->getMatchInfo()->getMatchDelayTime();
     const float clearDelay = bomb->getMatchInfo()->getClearDelayTime();
     if (board().canTileSpreadCover(bomb->getTilePos())) {
-        LayerClears(controller).spreadAfter(wait, Spread::of(bomb), bomb->getTilePos());
+        LayerClears(controller).spreadAfter(wait, Covers::carriedBy(*bomb), bomb->getTilePos());
     }
 
     FiniteAction* shakePage = step([&page = page()] { page.runShakeAction(kBombShake); });
@@ -73,7 +71,8 @@ void BombClears::clearBombRainbow(ElementNode* node) const {
     const MatchInfo* match = node->getElement()->getMatchInfo();
     const float time =
         sendRays(node, [this](ElementNode* target) { return step(&BombClears::onRainbowLightHit, target); });
-    LayerClears(controller).spreadAfter(match->getMatchDelayTime(), Spread::of(node->getElement()), node->getTilePos());
+    LayerClears(controller)
+        .spreadAfter(match->getMatchDelayTime(), Covers::carriedBy(*node->getElement()), node->getTilePos());
     run({delay(match->getMatchDelayTime()), step(&Effects::playAnimationBombRainbow, node, time), delay(time),
          step(&NeighbourHits::clearOtherElementByNormalElement, node), delay(match->getClearDelayTime()),
          step(&ClearWork::didClearNormalElement, node)});
@@ -115,7 +114,7 @@ void BombClears::clearBombSingle(ElementNode* node) const {
     if (group->isEmpty()) return GemClears(controller).clearNormalElement(node);
 
     effects().playAnimationBombSingleFire(node);
-    const Spread covers = Spread::of(node->getElement());
+    const Covers covers = Covers::carriedBy(*node->getElement());
     LayerClears(controller).spreadAfter(match->getMatchDelayTime(), covers, node->getTilePos());
     const bool hasFlown = singles.launch(node, group, {.start = flights().placeOf(node), .covers = covers});
     if (hasFlown) registry().addClearingElement(node);

@@ -8,8 +8,6 @@
 #include "puzzle/view/elements/BombNode.h"
 #include "ui/words/Placing.h"
 
-using Spread = LayerClears::Spread;
-
 namespace {
 constexpr SoundEffect kComboSounds[] = {SoundEffect::Match1, SoundEffect::Match2, SoundEffect::Match3,
                                         SoundEffect::Match4, SoundEffect::Match5, SoundEffect::Match6};
@@ -39,7 +37,7 @@ void GemClears::clearNormalElement(ElementNode* node) const {
     run({
         delay(match->getMatchDelayTime()),
         step(&LayerClears::clearTileCover, cell, element->isSpecialCenter()),
-        step(&LayerClears::spread, isCellLocked ? Spread() : Spread::of(element), cell),
+        step(&LayerClears::spread, isCellLocked ? Covers() : Covers::carriedBy(*element), cell),
         step(&GemClears::showClear, node, isCombining),
         step(isCombining ? &Delivery::flyCopy : &Delivery::fly, delivery, node),
         step(&NeighbourHits::clearOtherElementByNormalElement, node),
@@ -74,7 +72,7 @@ void GemClears::clearCombineToBomb(ElementNode* node) const {
     const float time = bomb->runCombineBombAction();
     playVibrationEffect();
     collectOneEventElement(ElementCollectType::Single, bomb);
-    LayerClears(controller).spread(Spread::of(bomb->getElement()), bomb->getTilePos());
+    LayerClears(controller).spread(Covers::carriedBy(*bomb->getElement()), bomb->getTilePos());
     after(time + bomb->getElement()->getMatchInfo()->getClearDelayTime(), &GemClears::didClearCombineToBomb, bomb);
 }
 
@@ -124,7 +122,7 @@ void GemClears::collectCopyOf(const ElementNode* node) const {
     if (!copy) return;
     delivery.fly(copy);
     didClearElementButKeepNode(copy);
-    LayerClears(controller).spread(Spread::of(copy->getElement()), copy->getTilePos());
+    LayerClears(controller).spread(Covers::carriedBy(*copy->getElement()), copy->getTilePos());
 }
 
 // The view's element has just become a bomb.

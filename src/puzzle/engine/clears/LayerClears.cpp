@@ -193,12 +193,12 @@ void LayerClears::spreadCarpetTo(TilePos cell) const {
     collectCover(board().getTileCoverAt(cell));
 }
 
-void LayerClears::spread(Spread covers, TilePos cell) const {
+void LayerClears::spread(Covers covers, TilePos cell) const {
     if (covers.water) spreadWaterTo(cell);
     if (covers.carpet) spreadCarpetTo(cell);
 }
 
-void LayerClears::spreadAfter(float seconds, Spread covers, TilePos cell) const {
+void LayerClears::spreadAfter(float seconds, Covers covers, TilePos cell) const {
     if (covers.water || covers.carpet) after(seconds, &LayerClears::spread, covers, cell);
 }
 

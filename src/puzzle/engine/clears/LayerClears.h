@@ -1,6 +1,7 @@
 #pragma once
 
 #include "puzzle/engine/clears/ClearWork.h"
+#include "puzzle/rules/Covers.h"
 
 // Shows the hits on what lies above, below and around the elements, and spreads what covers the ground. A special hit
 // takes its layer away at once, any other one level of it.
@@ -18,18 +19,12 @@ public:
     void spreadWaterTo(TilePos cell) const;
     void spreadCarpetTo(TilePos cell) const;
     // What a hit brings along.
-    struct Spread {
-        bool water = false;
-        bool carpet = false;
-
-        static Spread of(const Element* element) {
-            return {element->getMatchInfo()->getHasWater(), element->getMatchInfo()->getHasCarpet()};
-        }
-    };
-    void spread(Spread covers, TilePos cell) const;
-    void spreadAfter(float seconds, Spread covers, TilePos cell) const;
+    void spread(Covers covers, TilePos cell) const;
+    void spreadAfter(float seconds, Covers covers, TilePos cell) const;
     // A flower element bursts over the cells around it.
     void explodeFlowerAt(TilePos cell) const;
+    // If it is a swan with water beside it.
+    void freeSwan(ElementNode* node) const;
 
 private:
     void didRemoveTileAbove(TilePos cell, TileAbove* above) const;
@@ -40,6 +35,5 @@ private:
     void didClearTileCurtain(TileCurtain* curtain, int count) const;
     void collectCurtain(TileCurtain* curtain) const;
     void didUncover(TilePos cell) const;
-    void freeSwan(ElementNode* node) const;
     std::function<void(TilePos)> updateTileAfterSpread() const;
 };

@@ -1,9 +1,9 @@
 #include "puzzle/engine/clears/NeighbourHits.h"
 
 #include "framework/core/QNRandom.h"
-#include "puzzle/engine/clears/blockers/BlockerHit.h"
 #include "puzzle/engine/clears/GroupClear.h"
 #include "puzzle/engine/clears/LayerClears.h"
+#include "puzzle/engine/clears/blockers/BlockerHit.h"
 #include "puzzle/model/elements/ElementPotion.h"
 #include "puzzle/view/boxes/BoxNode.h"
 #include "puzzle/view/containers/DrinkMachineNode.h"
@@ -136,10 +136,7 @@ void NeighbourHits::clearOtherElementByNormalElementGroup(const RefVector<Elemen
 
 void NeighbourHits::reachLarge(TilePos from, TilePos cell, Tally& tally) const {
     if (board().isUnderMinecart(cell) || board().hasCanClearWallBetween(from, cell)) return;
-    if (board().isUnderCurtain(cell)) {
-        tally.curtainStarts.insert(board().getTileCurtain(cell)->getStartPos().getKey());
-        return;
-    }
+    if (board().isUnderCurtain(cell)) tally.curtainStarts.insert(board().getTileCurtain(cell)->getStartPos().getKey());
     ElementNode* node = board().isTileActive(cell) ? views().getElementAt(cell) : nullptr;
     if (!node || !node->getElement()->needCleardByNormalElementGroup()) return;
 

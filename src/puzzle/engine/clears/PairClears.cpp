@@ -7,8 +7,6 @@
 #include "puzzle/engine/clears/SingleFlights.h"
 #include "puzzle/rules/MatchMatrixBomb.h"
 
-using Spread = LayerClears::Spread;
-
 // The show of a pair that stays where it is. The rules have timed its hits to this.
 struct SetPiece {
     using Effect = void (AnimationController::*)(ElementNode*);
@@ -137,10 +135,8 @@ void PairClears::didClearMixRainbowBomb(ElementNode* rainbow, const RefVector<El
 
 void PairClears::clearMixBombSingleSingle(ElementNode* main, ElementNode* other) const {
     effects().playAnimationBombSingleSingleFire(main);
-    const Spread ofMain = Spread::of(main->getElement());
-    const Spread ofOther = Spread::of(other->getElement());
-    SingleFlights::Launch from{flights().placeOf(main),
-                               {ofMain.water || ofOther.water, ofMain.carpet || ofOther.carpet}};
+    const Covers ofOther = Covers::carriedBy(*other->getElement());
+    SingleFlights::Launch from{flights().placeOf(main), Covers::carriedBy(*main->getElement()) | ofOther};
 
     const SingleFlights singles(controller);
     for (int volley = 0; volley < kVolleysOfTwoSingles; ++volley) {

@@ -23,7 +23,7 @@ public:
     struct Launch {
         // On the animation layer.
         Vec2 start;
-        LayerClears::Spread covers = {};
+        Covers covers = {};
         // Whether the bomb itself takes the first target; copies take all others.
         bool fliesItself = true;
     };

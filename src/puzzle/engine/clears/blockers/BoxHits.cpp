@@ -1,6 +1,6 @@
-#include "puzzle/engine/clears/blockers/BlockerHit.h"
 #include "puzzle/engine/clears/NeighbourHits.h"
 #include "puzzle/engine/clears/SingleFlights.h"
+#include "puzzle/engine/clears/blockers/BlockerHit.h"
 #include "puzzle/model/elements/ElementPufferfish.h"
 #include "puzzle/rules/MatchMatrixCarpetRolls.h"
 #include "puzzle/view/boxes/BoxNode.h"
@@ -172,8 +172,7 @@ private:
         node->stopRainbowShineAction();
         effects().playAnimationSingleBoxFire(node);
         const TilePos cell = element->getTilePos();
-        const LayerClears::Spread covers{match->getHasWater() || board().hasWaterAt(cell),
-                                         match->getHasCarpet() || board().hasCarpetAt(cell)};
+        const Covers covers = Covers::carriedBy(*element) | Covers::at(board(), cell);
         LayerClears(controller).spread(covers, cell);
 
         const SingleFlights singles(controller);
@@ -186,7 +185,7 @@ private:
         extraTime += kDisappearDelay + kDisappearTime;
     }
 
-    void shootAt(const SingleFlights::Target& target, LayerClears::Spread covers) {
+    void shootAt(const SingleFlights::Target& target, Covers covers) {
         float arrival = extraTime;
         Node* shot = flights().runSingleBoxShootSingleAction(view(), page().getTileWorldPosition(target.cell), arrival);
         target.setMatchDelay(arrival);
