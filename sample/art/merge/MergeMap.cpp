@@ -144,9 +144,12 @@ void addGround(Content& content) {
     }
     for (int kind : {1, 2, 3}) sheet.add(numbered("MergeUI/BaseCloud", kind, ".png"), {620, 400}, cloudBank(kind));
     for (UISpineFileID file : {UISpineFileID::MergeCloudLockAni, UISpineFileID::MergeCloudLockAni2}) {
-        Skeleton& wisps = content.skeleton(file).moves("Unlock*", motion::burst().lasting(1.2f));
-        wisps.add({620, 400}, cloudBank(file == UISpineFileID::MergeCloudLockAni ? 1 : 3));
-        wisps.debris({190, 190}, puff());
+        content.skeleton(file)
+            .moves("Unlock*", {.seconds = 1.2f,
+                               .scale = {{0, {1, 1}}, {1, {1.5f, 1.3f}}},
+                               .position = {{0, {0, 0}}, {1, {0, 180}}},
+                               .opacity = {{0, 1}, {1, 0}}})
+            .add({620, 400}, cloudBank(file == UISpineFileID::MergeCloudLockAni ? 1 : 3));
     }
 
     Sheet& low = content.sheet("Merge/MergeUI-Low/MergeUI-Low");

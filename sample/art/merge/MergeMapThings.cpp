@@ -41,7 +41,7 @@ void drawRainbow(Canvas& canvas) {
 
 // A trail runs along the picture's height.
 Drawing trail(const Color4F& color) {
-    return [=](Canvas& canvas) { canvas.glow(box(4, 400), faded(color, 0.7f), canvas.width() * 0.42f); };
+    return [=](Canvas& canvas) { canvas.glow(box(4, 400), faded(color, 0.3f), canvas.width() * 0.42f); };
 }
 
 void addItemTips(Sheet& sheet) {

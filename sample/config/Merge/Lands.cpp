@@ -1,6 +1,7 @@
 #include "sample/packer/JsonText.h"
 #include "sample/packer/Script.h"
 
+#include <cmath>
 #include <vector>
 
 // The lands of the first map: their grids, their areas with what stands in them, and the clouds over those.
@@ -13,8 +14,10 @@ namespace {
 constexpr int kStepAcross = 114;
 constexpr int kStepUp = 66;
 constexpr int kCloudPictures = 3;
-// The sides of a cloud's share of an area, in half tiles.
-constexpr int kCloudReach = 5;
+// In tiles: how far the middles of clouds keep from an area's edge, so that they leave its neighbours in view, and
+// from each other at most.
+constexpr double kCloudInset = 1.1;
+constexpr double kCloudGap = 1.8;
 
 struct Item {
     int x;
@@ -208,16 +211,23 @@ std::string layOutAreas(const Land& land) {
 // What is further down is drawn in front.
 int depthOf(double x, double y) { return 100 - static_cast<int>(x + y); }
 
+// Evenly along one side of an area.
+std::vector<double> spreadClouds(int start, int length) {
+    const double span = length - 2 * kCloudInset;
+    const int gaps = static_cast<int>(std::ceil(span / kCloudGap));
+    std::vector<double> places;
+    for (int i = 0; i <= gaps; ++i) places.push_back(start + kCloudInset + span * i / gaps);
+    return places;
+}
+
 std::string layOutClouds(const Area& area) {
-    const int columns = (2 * area.width + kCloudReach - 1) / kCloudReach;
-    const int rows = (2 * area.height + kCloudReach - 1) / kCloudReach;
     std::string text;
-    for (int row = 0; row < rows; ++row) {
-        for (int column = 0; column < columns; ++column) {
-            const double x = area.x + (column + 0.5) * area.width / columns;
-            const double y = area.y + (row + 0.5) * area.height / rows;
-            text += json(R"({"ID":)", (column + 2 * row) % kCloudPictures + 1, ",", point("", x, y, 40),
-                         R"("S":1,"Z":)", depthOf(x, y), "},");
+    int count = area.x + area.y;
+    for (double y : spreadClouds(area.y, area.height)) {
+        for (double x : spreadClouds(area.x, area.width)) {
+            ++count;
+            text += json(R"({"ID":)", count * count % 7 % kCloudPictures + 1, ",", point("", x, y, -25), R"("S":)",
+                         0.66 + 0.03 * (count * 3 % 5), R"(,"Z":)", depthOf(x, y), "},");
         }
     }
     return text;
@@ -232,7 +242,7 @@ std::string layOutCovers(const Land& land) {
         const double x = area.x + area.width / 2.0;
         const double y = area.y + area.height / 2.0;
         text += json(R"({"AreaID":)", areaID, R"(,"Z":)", depthOf(x, y), ",", point("Shadow", x, y),
-                     point("Lock", x, y, 80), point("Balloon", x + 1.6, y - 1.6, 520), R"("Clouds":[)",
+                     point("Lock", x, y, 10), point("Balloon", x + 1.4, y - 1.4, 420), R"("Clouds":[)",
                      layOutClouds(area), "]},");
     }
     return json("[", text, "]");

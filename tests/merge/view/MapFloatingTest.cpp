@@ -81,7 +81,7 @@ TEST_F(MapFloating, AnAirshipLeavesAfterItsHourButNotFromUnderAFinger) {
 
     const Vec2 ship = middleOf(map()->getAirshipNodes().front());
     press(ship);
-    clock.advance(3600);
+    clock.pass(3600);
     seconds(2);
     EXPECT_EQ(map()->getAirshipNodes().size(), 1u);
     move(ship + Vec2(30, 0));
@@ -126,7 +126,7 @@ TEST_F(MapFloating, FlowersDriftAcrossAndTheBalloonKeepsItsDistance) {
     draw("Map.Flyers");
 
     // They have flown on while the map was not shown.
-    clock.advance(200);
+    clock.pass(200);
     const MergeMapLayer* later = MergeMapLayer::create(mapData());
     EXPECT_TRUE(later->getFlyFlowerNodes().empty());
     EXPECT_FALSE(later->getBalloonNode());

@@ -2,6 +2,7 @@
 #include "data/player/UserData.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Director.h"
+#include "engine/scene/Scene.h"
 #include "home/items/merge/MainMergeBubbleItem.h"
 #include "home/scene/MainLayer.h"
 #include "home/scene/MainScene.h"
@@ -145,7 +146,8 @@ TEST_F(MapScreen, ALevelBoxIsSpentOnlyWhereItFindsATile) {
 }
 
 TEST_F(MapScreen, TheBubbleInTheBarGivesOutItsItemsAndGoesWithTheLast) {
-    open({}, [] { mapData()->getBubbleData()->getMainBubble()->addItem(itemOf("t3"), 2); });
+    open({}, [] {
+ for (const char* item : {"t3", "p2"}) mapData()->getBubbleData()->getMainBubble()->addItem(itemOf(item), 2); });
     seconds(2);
     draw("Map.MainBubble");
     press(MainMenuItemType::MergeBubble);
@@ -154,7 +156,8 @@ TEST_F(MapScreen, TheBubbleInTheBarGivesOutItsItemsAndGoesWithTheLast) {
     press(MainMenuItemType::MergeBubble);
     awaitGone<MainMergeBubbleItem>();
     awaitRest();
-    EXPECT_EQ(countOf("t3"), 2);
+    EXPECT_EQ(countOf("t3") + countOf("p2"), 4);
+    EXPECT_TRUE(mapData()->getBubbleData()->getMainBubble()->isEmpty());
 }
 
 TEST_F(MapScreen, ItemsCostNoDrawingCallsAndAnIdleFrameNoMemory) {
@@ -169,7 +172,7 @@ TEST_F(MapScreen, ItemsCostNoDrawingCallsAndAnIdleFrameNoMemory) {
     std::size_t least = SIZE_MAX;
     for (int i = 0; i < 10; ++i) {
         const Allocations allocations;
-        Director::sharedInstance()->getScheduler()->update(1 / 60.0f);
+        Director::sharedInstance()->frame();
         least = std::min(least, allocations.count());
     }
     EXPECT_EQ(least, 0u);
