@@ -3,12 +3,16 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
+#include "framework/core/events/QNEventCenter.h"
+#include "framework/presentation/language/QNLanguageManager.h"
 #include "home/items/merge/MainMergeBubbleItem.h"
 #include "home/scene/MainLayer.h"
 #include "home/scene/MainScene.h"
+#include "merge/model/MergeCfg.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
+#include "merge/model/items/MergeItemGroupCfg.h"
 #include "merge/model/map/MergeMapData.h"
 #include "merge/scene/MainMapLayer.h"
 #include "merge/view/MergeMapLayer.h"
@@ -18,6 +22,7 @@
 #include "tests/support/Allocations.h"
 #include "tests/support/HomeTest.h"
 #include "tests/support/MapTest.h"
+#include "ui/util/LanguageEvent.h"
 
 namespace {
 
@@ -39,6 +44,9 @@ TEST_F(WayToTheMap, LeadsFromTheCastleToTheFirstAreaAndIsTakenAtTheNextStart) {
 
 class MapScreen : public MapTest {
 protected:
+    const std::string kFull = "## ## ## ## ##";
+    const Rows kOneTileFree{kFull, kFull, kFull, kFull, "## ## ## ##"};
+
     void open(const Rows& rows, const std::function<void()>& more = nullptr) {
         prepareOnMap(9, more);
         startOnMap();
@@ -133,8 +141,7 @@ TEST_F(MapScreen, TheForemostPictureTakesATouch) {
 
 TEST_F(MapScreen, ALevelBoxIsSpentOnlyWhereItFindsATile) {
     const auto boxes = [] { return MergeData::current()->getLevelBoxData(); };
-    const std::string full = "## ## ## ## ##";
-    open({full, full, full, full, "## ## ## ##"});
+    open(kOneTileFree);
     boxes()->reward(2 - boxes()->getBoxReal(), true);
     for (int presses = 0; presses < 2; ++presses) {
         press(MainMenuItemType::MergeLevelBox);
@@ -145,19 +152,39 @@ TEST_F(MapScreen, ALevelBoxIsSpentOnlyWhereItFindsATile) {
     await("MergeLandPrompt.Full");
 }
 
-TEST_F(MapScreen, TheBubbleInTheBarGivesOutItsItemsAndGoesWithTheLast) {
-    open({}, [] {
- for (const char* item : {"t3", "p2"}) mapData()->getBubbleData()->getMainBubble()->addItem(itemOf(item), 2); });
-    seconds(2);
-    draw("Map.MainBubble");
+TEST_F(MapScreen, TheBubbleInTheBarGivesOutWhatFitsAndGoesWithItsLastItem) {
+    open(kOneTileFree, [] { mapData()->getBubbleData()->getMainBubble()->addItem(itemOf("t3"), 2); });
     press(MainMenuItemType::MergeBubble);
     awaitRest();
-    EXPECT_TRUE(find<MainMergeBubbleItem>());
+    EXPECT_EQ(land().back(), "## ## ## ## t3");
+
+    layOut({});
     press(MainMenuItemType::MergeBubble);
     awaitGone<MainMergeBubbleItem>();
     awaitRest();
-    EXPECT_EQ(countOf("t3") + countOf("p2"), 4);
-    EXPECT_TRUE(mapData()->getBubbleData()->getMainBubble()->isEmpty());
+    EXPECT_EQ(countOf("t3"), 1);
+}
+
+TEST_F(MapScreen, EveryItemHasAPictureOfItsConfiguredSize) {
+    open({});
+    for (const auto& [id, kind] : MergeCfg::current()->getAllMergeItemGroupCfgs()) {
+        for (int level = 1; level <= kind->getMaxLevel(); ++level) {
+            const MergeItemNode* node = MergeItemNode::create(makeValue<MergeItem>(id, level), nullptr, true);
+            EXPECT_NEAR(node->getContentSize().width, node->getItemCfg()->getImgSize().width, 1)
+                << static_cast<int>(id) << '_' << level;
+        }
+    }
+}
+
+TEST_F(MapScreen, TheWordsOverItemsFollowALanguageThatHasItsOwn) {
+    using enum quarn2d::QNLanguageType;
+    open({"*5 .. B1"});
+    for (const auto& [language, code] : {std::pair(Russian, "Ru.png"), {French, "En.png"}}) {
+        quarn2d::QNLanguageManager::sharedInstance()->setCurrentGameLanguage(language);
+        quarn2d::QNEventCenter::sharedInstance()->postEvent(kEventLanguageChanged);
+        EXPECT_TRUE(shows(std::string("MergeUI/TapDown/Tap-") + code));
+        EXPECT_TRUE(shows(std::string("MergeUI/TapUp/Tap-") + code));
+    }
 }
 
 TEST_F(MapScreen, ItemsCostNoDrawingCallsAndAnIdleFrameNoMemory) {
