@@ -5,9 +5,9 @@
 #include "data/events/collect/TreasureCollectItemCfg.h"
 #include "data/player/UserData.h"
 #include "engine/base/Tell.h"
-#include "engine/controls/LoadingBar.h"
 #include "engine/controls/Menu.h"
 #include "events/collect/MysteryRewardNode.h"
+#include "ui/words/Bars.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -47,11 +47,7 @@ bool MysteryProgressItem::init(MysteryProgressItemType type) {
     setOpacityCascading(true);
     put(this, track);
 
-    bar = LoadingBar::create(kFill);
-    if (!bar) bar = LoadingBar::create();
-    bar->setNineSlice(true);
-    bar->setMiddle(Rect(fitted(kFillMiddle.origin), fitted(kFillMiddle.size)));
-    bar->setContentSize(fitted(look.barSize));
+    bar = stretchedBar(kFill, kFillMiddle, look.barSize);
     bar->setPercent(calcDisplayPrecent(0));
     put(track, bar, {0, 1});
 

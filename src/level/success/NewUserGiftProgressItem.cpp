@@ -5,11 +5,11 @@
 #include "data/offers/NewUserGiftItemCfg.h"
 #include "data/player/UserData.h"
 #include "engine/actions/Actions.h"
-#include "engine/controls/LoadingBar.h"
 #include "engine/controls/Menu.h"
 #include "puzzle/view/Figures.h"
 #include "ui/actions/CupProgressLabelAction.h"
 #include "ui/util/StringUtil.h"
+#include "ui/words/Bars.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -55,8 +55,9 @@ void putPlatedAmount(Node* icon, const Reward* reward) {
     const TimedAmount time = timedAmount(reward->getNum());
     Node* number = literal(time.number, kTime);
     Node* unit = literal(time.unit, kUnit);
-    put(plate, lift != 0 ? row({{number, -3}, {unit, -3}}, kTimeRow)
-                         : row({{number, -1}, {unit, -1}, {frame("LevelSuccessAlert/Unlimited.png"), -4, 3}}, kTimeRow));
+    put(plate, lift != 0
+                   ? row({{number, -3}, {unit, -3}}, kTimeRow)
+                   : row({{number, -1}, {unit, -1}, {frame("LevelSuccessAlert/Unlimited.png"), -4, 3}}, kTimeRow));
 }
 
 void putReward(Node* panel, const Reward* reward, float x, bool isAlone) {
@@ -65,8 +66,12 @@ void putReward(Node* panel, const Reward* reward, float x, bool isAlone) {
     const std::string name = id == RewardID::Coin             ? "Coin"
                              : id == RewardID::UnlimitedLives ? numeral(id)
                                                               : numeral(reward->getDisplayRewardID());
-    const float scale = (id == RewardID::Coin ? 0.71f : isMultiplier ? 0.68f : 0.44f) * (isAlone ? 1 : kScaleAmongOthers);
-    Sprite* icon = put(panel, frame("RewardIcon/" + name + ".png"), {x, kRewardY}, {.from = At::Bottom, .scale = scale});
+    const float scale = (id == RewardID::Coin ? 0.71f
+                         : isMultiplier       ? 0.68f
+                                              : 0.44f) *
+                        (isAlone ? 1 : kScaleAmongOthers);
+    Sprite* icon =
+        put(panel, frame("RewardIcon/" + name + ".png"), {x, kRewardY}, {.from = At::Bottom, .scale = scale});
     if (id == RewardID::Coin || reward->isUnlimited()) return putPlatedAmount(icon, reward);
     put(icon, literal(reward->getNumString(), kCount), {id == RewardID::BoosterBomb ? -70 : -30, -120},
         {.from = At::Right, .scale = 1.9f});
@@ -83,11 +88,7 @@ bool NewUserGiftProgressItem::init() {
     setOpacityCascading(true);
     Node* track = put(this, stretchedPicture("Alert/LevelSuccess/ProgressBG.webp", kTrackMiddle, kSize));
 
-    bar = LoadingBar::create("Alert/LevelSuccess/ProgressBar.webp");
-    if (!bar) bar = LoadingBar::create();
-    bar->setNineSlice(true);
-    bar->setMiddle({fitted(kBarMiddle.origin), fitted(kBarMiddle.size)});
-    bar->setContentSize(fitted(kBarSize));
+    bar = stretchedBar("Alert/LevelSuccess/ProgressBar.webp", kBarMiddle, kBarSize);
     put(track, bar, {0, 1})->setPercent(calcDisplayPrecent(gifts()->getDisplayPercent()));
 
     shownCount = gifts()->getLevelNumDisplay();
@@ -134,9 +135,10 @@ void NewUserGiftProgressItem::hideDetailBubble() {
 Node* NewUserGiftProgressItem::createDetailBubble() const {
     const RefVector<Reward>& rewards = gift->getRewards();
     const float width = kWidthPerReward * rewards.size();
-    Node* outer = stretchedPicture("Alert/TreasureMysteryAlert/DetailBubble1.webp", {62, 67, 59, 46}, {width + 267, 282});
-    Node* panel =
-        put(outer, stretchedPicture("Alert/TreasureMysteryAlert/DetailBubble2.webp", {80, 80, 72, 51}, {width + 212, 225}));
+    Node* outer =
+        stretchedPicture("Alert/TreasureMysteryAlert/DetailBubble1.webp", {62, 67, 59, 46}, {width + 267, 282});
+    Node* panel = put(
+        outer, stretchedPicture("Alert/TreasureMysteryAlert/DetailBubble2.webp", {80, 80, 72, 51}, {width + 212, 225}));
     put(outer, frame("LevelSuccessAlert/DetailArrow.png"), {}, {.from = At::Top, .anchor = {0.5f, 0.6f}});
 
     float x = -kRewardPitch * (static_cast<float>(rewards.size()) - 1) / 2;

@@ -8,15 +8,15 @@
 #include "home/scene/bar/MainButtonRight.h"
 #include "home/scene/bar/MainButtonTop.h"
 #include "level/begin/LevelBeginAlert.h"
-#include "tests/support/HomeTest.h"
+#include "merge/model/boxes/MergeLevelBox.h"
+#include "merge/model/bubbles/MergeBubbleData.h"
+#include "merge/model/map/MergeMapData.h"
 #include "tests/support/Allocations.h"
 #include "tests/support/EveryDialog.h"
+#include "tests/support/HomeTest.h"
 #include "ui/util/Fitted.h"
 #include "ui/util/StringUtil.h"
 #include "ui/util/UIText.h"
-#include "merge/model/map/MergeMapData.h"
-#include "merge/model/bubbles/MergeBubbleData.h"
-#include "merge/model/boxes/MergeLevelBox.h"
 
 namespace {
 
@@ -75,7 +75,8 @@ TEST_P(BarOnDeviceTest, KeepsItsButtonsApartAndOnTheScreen) {
         const Rect box = coreOf(one);
         EXPECT_TRUE(safe.contains(box.origin) && safe.contains(box.origin + Vec2(box.size))) << onScreen::describe(one);
         for (MainMenuItem* other : buttons)
-            EXPECT_TRUE(one <= other || !box.intersects(coreOf(other))) << onScreen::describe(one) << onScreen::describe(other);
+            EXPECT_TRUE(one <= other || !box.intersects(coreOf(other)))
+                << onScreen::describe(one) << onScreen::describe(other);
     }
     EXPECT_EQ(findOverflows(bar()), std::vector<std::string>());
 }
@@ -85,7 +86,8 @@ INSTANTIATE_TEST_SUITE_P(Screens, BarOnDeviceTest,
                                                           Device{"CutOut", {1560, 720}, "0,90,0,0"}),
                                           testing::Bool()),
                          [](const auto& test) {
-                             return std::get<0>(test.param).name + std::string(std::get<1>(test.param) ? "All" : "None");
+                             return std::get<0>(test.param).name +
+                                    std::string(std::get<1>(test.param) ? "All" : "None");
                          });
 
 class HomeBarTest : public HomeTest {};
@@ -121,7 +123,8 @@ TEST_F(HomeBarTest, KeepsTheFifthPlaceForAnUpdateAndClosesRanks) {
     bar()->updateRightItems();
     EXPECT_EQ(typesOf(bar()->getMainButtonRight()),
               (std::vector{Type::Piggy, Type::Spin, Type::Sale, Type::GoldPass, Type::VersionUpdate}));
-    EXPECT_EQ(typesOf(bar()->getMainButtonLeft()), (std::vector{Type::StreakWin, Type::RaceChallenge, Type::DungeonQuest}));
+    EXPECT_EQ(typesOf(bar()->getMainButtonLeft()),
+              (std::vector{Type::StreakWin, Type::RaceChallenge, Type::DungeonQuest}));
     EXPECT_EQ(bar()->getMainButtonLeft()->getLeftRightLayout(), MainButtonPart::LeftRightLayout::Compact);
 
     // The special offer runs out before the player's eyes, and makes room.
@@ -136,7 +139,7 @@ TEST_F(HomeBarTest, HasTheButtonsOfTheMergeMapAndOfTheTreasureRoom) {
     prepareAtLevel(8);
     startAtHome();
     Resources resources;
-    resources.load({.sheets = {"TreasureLayer/TreasureRoomLayer"}});
+    resources.load({.sheets = {"TreasureLayer/TreasureRoomLayer", "Merge/MergeItems/MergeItems-1"}});
     bar()->setVisible(false);
     const auto sorted = [] {
         std::vector<Type> types = typesOf(nullptr);
@@ -147,8 +150,8 @@ TEST_F(HomeBarTest, HasTheButtonsOfTheMergeMapAndOfTheTreasureRoom) {
 
     MainButtonLayer* inTreasureRoom = MainButtonLayer::create(user()->getTreasureChallenge(), MainSource::RoomChange);
     home()->addChild(inTreasureRoom);
-    EXPECT_EQ(sorted(), (std::vector{Coin, Lives, Settings, CupChallenge, CollectProgress, Room, DailyMissions, BackHome,
-                                     PlayTreasure, Garden, Daily}));
+    EXPECT_EQ(sorted(), (std::vector{Coin, Lives, Settings, CupChallenge, CollectProgress, Room, DailyMissions,
+                                     BackHome, PlayTreasure, Garden, Daily}));
     inTreasureRoom->removeFromParent();
 
     MainButtonLayer* onMap = MainButtonLayer::create(MergeMapData::current(), MainSource::RoomChange);

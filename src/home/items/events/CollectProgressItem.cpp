@@ -9,7 +9,6 @@
 #include "data/events/collect/TreasureCollect.h"
 #include "data/events/collect/TreasureCollectItemCfg.h"
 #include "data/player/UserData.h"
-#include "engine/controls/LoadingBar.h"
 #include "engine/controls/Menu.h"
 #include "events/collect/MysteryDetailBubble.h"
 #include "events/collect/MysteryRewardNode.h"
@@ -18,6 +17,7 @@
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/util/LanguageEvent.h"
+#include "ui/words/Bars.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>
@@ -102,11 +102,7 @@ bool CollectProgressItem::init(const Callback& onPress) {
 }
 
 void CollectProgressItem::addBar() {
-    LoadingBar* fill = LoadingBar::create(displayLocked ? kLockedFill : kFill);
-    progressBar = put(spriteNode, fill ? fill : LoadingBar::create(), {0, 1});
-    progressBar->setNineSlice(true);
-    progressBar->setMiddle({fitted(kFillMiddle.origin), fitted(kFillMiddle.size)});
-    progressBar->setContentSize(fitted(kFillSize));
+    progressBar = put(spriteNode, stretchedBar(displayLocked ? kLockedFill : kFill, kFillMiddle, kFillSize), {0, 1});
     progressBar->setPercent(calcDisplayPrecent());
     targetIcon = put(spriteNode, frame(targetFrame()), {24, collectsGems() ? 1 : 5}, {.from = At::Left, .z = 4});
 }
