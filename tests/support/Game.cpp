@@ -10,14 +10,15 @@
 #include "engine/controls/Menu.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/java/Java.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/View.h"
 #include "framework/presentation/dialogs/QNAlertBase.h"
+#include "home/scene/bar/MainButtonLayer.h"
 #include "tests/support/Screen.h"
 #include "tests/support/Watchdog.h"
-#include "home/scene/bar/MainButtonLayer.h"
 
 #include <cmath>
 #include <cstdlib>
@@ -294,6 +295,17 @@ void Game::type(const std::string& text) {
 
 // Most tests never draw, so the surface comes with the first picture, as one comes back on a phone.
 Picture Game::draw(const std::string& name) {
+    drawFrame();
+    return capturePicture(director().getView()->getFrameSize(), name);
+}
+
+void Game::loseContext() {
+    if (state->surface) Graphics::contextLost();
+    state->surface = nullptr;
+    drawFrame();
+}
+
+void Game::drawFrame() {
     const Size pixels = director().getView()->getFrameSize();
     if (!state->surface) {
         state->surface =
@@ -301,7 +313,6 @@ Picture Game::draw(const std::string& name) {
         GameView::surfaceCreated();
     }
     director().draw();
-    return capturePicture(pixels, name);
 }
 
 void Game::setPhone(const std::string& property, const std::string& value) { PhoneSettings::set(property, value); }

@@ -102,6 +102,9 @@ public:
     // Draws what is on screen, and writes it to the build folder's `pictures/NAME.png`.
     Picture draw(const std::string& name);
 
+    // The phone takes the drawing surface away. The game gets a new one, and draws a frame on it.
+    void loseContext();
+
     // Steers the Java stand-in, whose classes name their properties: `setPhone("purchase", "cancel")`.
     void setPhone(const std::string& property, const std::string& value);
     // What it has said since the last call, such as "[store] Buying sample.311".
@@ -123,6 +126,7 @@ private:
     struct State;
 
     static bool hasArrived(const Node* node);
+    void drawFrame();
     void switchOn();
     void switchOff();
 
