@@ -18,12 +18,12 @@
 #include "framework/core/coding/QNCoder.h"
 #include "guide/model/RoomGuideData.h"
 #include "home/scene/MainSceneType.h"
+#include "merge/model/MergeCastleData.h"
+#include "merge/model/MergeData.h"
+#include "merge/model/MergeGardenData.h"
 #include "puzzle/model/play/GameData.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
-#include "merge/model/MergeData.h"
-#include "merge/model/MergeCastleData.h"
-#include "merge/model/MergeGardenData.h"
 
 namespace {
 
@@ -99,7 +99,7 @@ void sample::furnish(RoomData* room) {
     user()->saveRoom(room);
 }
 
-void sample::skipIntroductions() {
+void sample::skipIntroductions(const std::vector<GuideScene>& but) {
     DataManager::sharedAppInfo()->acceptPrivacyConsent();
     DialogData* dialogs = user()->getDialogData();
     dialogs->setIsDialogOutsideComplete(true);
@@ -108,7 +108,8 @@ void sample::skipIntroductions() {
     dialogs->setIsDialogOldGardenComplete(true);
     user()->getGuideData()->setIsGuideSingleTapForBomb(true);
     for (int scene = 1; scene <= static_cast<int>(GuideScene::StartLevelFromSnowRoom); ++scene) {
-        if (RoomGuideData* guide = user()->getRoomGuideData(GuideScene{scene})) guide->completeGuideForce();
+        RoomGuideData* guide = user()->getRoomGuideData(GuideScene{scene});
+        if (guide && std::ranges::find(but, GuideScene{scene}) == but.end()) guide->completeGuideForce();
     }
 }
 

@@ -1,7 +1,10 @@
 #pragma once
 
+#include "guide/model/GuideScene.h"
+
 #include <optional>
 #include <string_view>
+#include <vector>
 
 class RoomData;
 
@@ -26,8 +29,8 @@ void become(SamplePlayer player);
 void reachLevel(int levelID);
 // Every slot is built and has its first skin, the story is told and the reward taken.
 void furnish(RoomData* room);
-// The terms are accepted, and no tutorial or story dialogue outside the levels is left.
-void skipIntroductions();
+// The terms are accepted, and no tutorial or story dialogue outside the levels is left but those named.
+void skipIntroductions(const std::vector<GuideScene>& but = {});
 // Every event and offer that the date and the level allow is running.
 void openEvents();
 

@@ -26,6 +26,7 @@
 #include "merge/view/land/MergeTilePageLayer.h"
 #include "tests/support/Greetings.h"
 
+#include <filesystem>
 #include <map>
 #include <set>
 #include <sstream>
@@ -93,6 +94,11 @@ void MapTest::prepareOnMap(int levelID, const std::function<void()>& more) {
         DataManager::currentUser()->setLastMainSceneType(MainSceneType::MergeMap);
         if (more) more();
     });
+}
+
+void MapTest::forgetPlayer() {
+    std::filesystem::remove_all(sandbox.path() + "saves");
+    std::filesystem::create_directory(sandbox.path() + "saves");
 }
 
 void MapTest::startOnMap() {

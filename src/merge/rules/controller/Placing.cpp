@@ -43,8 +43,6 @@ bool MergeController::moveMergeItemToNewTile(MergeItemNode* node, MergeTileNode*
     Items pushed;
     for (int x = pos->getX(); x < pos->getX() + node->getWidth(); ++x) {
         for (int y = pos->getY(); y < pos->getY() + node->getHeight(); ++y) {
-            // The page also lets an item hang over its edge where it would merge, which a mere move must not.
-            if (!page->getActiveTileNode(x, y)) return false;
             MergeItemNode* other = page->getItemAtTilePos(x, y);
             if (!other || other == node || pushed.contains(other)) continue;
             if (!other->isStatusToMove()) return false;
