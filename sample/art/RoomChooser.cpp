@@ -50,7 +50,7 @@ void addCards(Content& content, Sheet& sheet) {
 
     Skeleton& lock = content.skeleton(UISpineFileID::BuildUnlockAni);
     lock.add({250, 250}, thing::padlock());
-    lock.moves("Open", motion::burst().lasting(0.6f));
+    lock.moves("Show", motion::burst().lasting(0.6f));
 }
 
 void addDownloadBadges(Content& content, Sheet& sheet) {

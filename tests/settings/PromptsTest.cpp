@@ -1,10 +1,11 @@
 #include "app/ads/AdManager.h"
+#include "app/ads/AdVideoCallback.h"
 #include "data/app/AppInfo.h"
-#include "store/MainTaskTransactions.h"
-#include "data/player/rewards/LivesData.h"
-#include "data/player/progress/UpdateData.h"
 #include "data/player/ads/VideoData.h"
+#include "data/player/progress/UpdateData.h"
 #include "data/player/rewards/CoinData.h"
+#include "data/player/rewards/LivesData.h"
+#include "framework/core/events/QNEventCenter.h"
 #include "home/tasks/MainTaskController.h"
 #include "level/LivesStoreAlert.h"
 #include "level/begin/LevelBeginAlert.h"
@@ -12,6 +13,7 @@
 #include "settings/prompts/EnvelopAlert.h"
 #include "settings/prompts/FreeCoinAlert.h"
 #include "settings/prompts/RateAlert.h"
+#include "store/MainTaskTransactions.h"
 #include "store/PayResultAlert.h"
 #include "tests/support/HomeTest.h"
 
@@ -126,7 +128,8 @@ TEST_F(PromptsTest, AskThemselvesWhereTheStoreCannot) {
 
 TEST_F(PromptsTest, LeadAPlayerWithoutLivesThroughTheStoreToTheNextTry) {
     prepareAtLevel(30, [] {
-        while (user()->getLivesData()->use()) {}
+        while (user()->getLivesData()->use()) {
+        }
         coins()->reward(5000, true);
     });
     startAtHome();
@@ -180,4 +183,21 @@ TEST_F(PromptsTest, DoubleFreeCoinsForASecondVideo) {
     pressBack();
     awaitGone<FreeCoinAlert>();
     EXPECT_EQ(coins()->getDisplayCoins(), before + 2 * VideoData::getCoinStoreRewardNum());
+}
+
+TEST_F(PromptsTest, PayForAVideoWhoseEndIsHeardOfAfterTheCoinsWereCollected) {
+    setPhone("video", "silent");
+    prepareAtLevel(100);
+    startAtHome();
+    until([] { return AdManager::isAdVideoCached(); });
+    const int doubled = coins()->getCoinsReal() + 2 * VideoData::getCoinStoreRewardNum();
+    home()->present(FreeCoinAlert::create());
+    tap("FreeCoinAlert/Video.png");
+    tap("Common.Collect");
+    quarn2d::QNEventCenter::sharedInstance()->postEvent(kAdVideoCallbackEventCompleted);
+    awaitGone<FreeCoinAlert>();
+    EXPECT_EQ(coins()->getDisplayCoins(), doubled);
+    kill();
+    startAtHome();
+    EXPECT_EQ(coins()->getCoinsReal(), doubled);
 }

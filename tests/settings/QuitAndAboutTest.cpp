@@ -1,12 +1,14 @@
 #include "BuildSettings.h"
 #include "app/ads/AdBanner.h"
 #include "data/DataManager.h"
+#include "data/app/AppInfo.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/CoinData.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
 #include "settings/AboutUsAlert.h"
 #include "settings/QuitGameAlert.h"
+#include "settings/consent/PrivacyConsentAlert.h"
 #include "tests/support/EveryDialog.h"
 
 #include <algorithm>
@@ -77,4 +79,14 @@ TEST_F(QuitAndAbout, LeadToTheTermsAndThePrivacyPage) {
     EXPECT_EQ(countPhoneLines(kUrlTerms), 1);
     tap("AboutUs.Privacy");
     EXPECT_EQ(countPhoneLines(kUrlPrivacy), 1);
+}
+
+TEST_F(QuitAndAbout, RememberThatThePrivacyTermsWereAccepted) {
+    start();
+    open<PrivacyConsentAlert>();
+    EXPECT_FALSE(DataManager::sharedAppInfo()->isAcceptPrivacyConsent());
+    tap("PrivacyConsent.Accept");
+    kill();
+    start();
+    EXPECT_TRUE(DataManager::sharedAppInfo()->isAcceptPrivacyConsent());
 }

@@ -1,9 +1,11 @@
 #include "app/phone/PromoteManager.h"
+#include "app/sound/SoundManager.h"
 #include "data/app/AppSettings.h"
 #include "data/player/profile/PlayerInfo.h"
 #include "desktop/Keyboard.h"
 #include "engine/controls/TextBox.h"
 #include "engine/files/Files.h"
+#include "engine/text/Label.h"
 #include "settings/LanguageAlert.h"
 #include "settings/SettingsAlert.h"
 #include "settings/profile/AvatarAlert.h"
@@ -12,6 +14,8 @@
 #include "ui/words/Words.h"
 
 #include <algorithm>
+#include <cstdlib>
+#include <set>
 
 namespace {
 
@@ -56,6 +60,24 @@ TEST_F(SettingsTest, KeepsEverySwitchOverANewStart) {
     EXPECT_TRUE(settings()->getIsBackgroundSoundOn());
 }
 
+TEST_F(SettingsTest, SilencesTheMusicForGoodUntilItIsSwitchedOnAgain) {
+    // A device that plays into nothing.
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    openSettings();
+    until(SoundManager::isPlayingBackground, "the music");
+    tap("SettingsAlert/IconMusicOn.png");
+    EXPECT_FALSE(SoundManager::isPlayingBackground());
+    stayAway(60);
+    seconds(2);
+    EXPECT_FALSE(SoundManager::isPlayingBackground());
+
+    quit();
+    openSettings();
+    EXPECT_FALSE(SoundManager::isPlayingBackground());
+    tap("SettingsAlert/IconMusicOff.png");
+    until(SoundManager::isPlayingBackground, "the music");
+}
+
 TEST_F(SettingsTest, SpeaksTheChosenLanguageAtOnceAndAfterANewStart) {
     openSettings();
     tap("Settings.Button.Language");
@@ -70,6 +92,35 @@ TEST_F(SettingsTest, SpeaksTheChosenLanguageAtOnceAndAfterANewStart) {
     quit();
     openSettings();
     EXPECT_TRUE(shows("Sprache"));
+}
+
+TEST_F(SettingsTest, LeavesTheHomeScreenAsIfItHadStartedInTheChosenLanguage) {
+    // Without the digits, because the clocks run on.
+    const auto words = [] {
+        std::multiset<std::string> all;
+        for (const Label* label : onScreen::all<Label>()) {
+            std::string text = label->getString();
+            std::erase_if(text, [](char letter) { return letter >= '0' && letter <= '9'; });
+            all.insert(text);
+        }
+        return all;
+    };
+    prepareAtLevel(120, sample::openEvents);
+    openSettings();
+    tap("Settings.Button.Language");
+    tap("日本語");
+    pressBack();
+    await<SettingsAlert>();
+    pressBack();
+    awaitGone<SettingsAlert>();
+    awaitBar();
+    draw("Settings.HomeInJapanese");
+    const auto changed = words();
+
+    quit();
+    startAtHome();
+    awaitBar();
+    EXPECT_EQ(changed, words());
 }
 
 TEST_F(SettingsTest, TakesOnlyPlainLettersForAName) {

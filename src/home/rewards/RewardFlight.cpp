@@ -116,13 +116,13 @@ void RewardFlight::appear(Node* node) const {
     node->runAction(fadeIn(fadeInTime));
 }
 
-// In the node's parent.
 Vec2 homeTargetOf(const Reward* reward) {
     if (reward && reward->isLives()) return MainButtonTop::kWorldLivesItemPosition;
     if (reward && reward->getID() == RewardID::Coin) return MainButtonTop::kWorldCoinsItemPosition;
     return MainButtonBottom::kWorldPlayItemPosition;
 }
 
+// In the node's parent.
 Vec2 RewardFlight::targetOf(const RewardNode* node) const {
     const Reward* reward = node->getReward();
     Vec2 world = homeTargetOf(reward);

@@ -16,6 +16,7 @@
 #include "home/items/counters/MainCoinItem.h"
 #include "home/rewards/CoinTrain.h"
 #include "home/scene/bar/MainButtonTop.h"
+#include "level/PropAlert.h"
 #include "level/loss/PlayOnAlert.h"
 #include "puzzle/model/kinds/LevelScene.h"
 #include "store/coins/CoinStoreAlert.h"
@@ -207,6 +208,7 @@ void FreeCoinAlert::collect() {
 
 Vec2 FreeCoinAlert::getCounterPosition() const {
     if (dynamic_cast<CoinStoreAlert*>(getParentAlert())) return CoinStoreAlert::getWorldCoinIconPosition();
+    if (const auto* props = dynamic_cast<PropAlert*>(getParentAlert())) return props->getCoinIconWorldPosition();
     if (const auto* playOn = dynamic_cast<PlayOnAlert*>(getParentAlert())) return playOn->getCoinIconWorldPosition();
     return MainButtonTop::kWorldCoinsItemPosition;
 }

@@ -8,7 +8,9 @@
 #include "events/rooms/snow/SnowRoomProgressItem.h"
 #include "home/prompts/CrownNotEnoughAlert.h"
 #include "home/scene/bar/MainButtonTop.h"
+#include "home/tasks/MainTaskSnowReward.h"
 #include "rooms/dialogs/SnowRoomRewardsAlert.h"
+#include "rooms/dialogs/UnlockNewStoryAlert.h"
 #include "tests/support/RoomTest.h"
 
 namespace {
@@ -62,6 +64,25 @@ TEST_F(SnowRoomTest, BuildsSlotsForFlowersAndEndsWithItsGiftAndItsStory) {
     EXPECT_EQ(coins(), 300);
     pressBack();
     until([] { return user()->getCoinData()->getDisplayValue() == 300; }, "the coins on their counter");
+}
+
+TEST_F(SnowRoomTest, HandsOverAGiftThatTheLastRunHasLeft) {
+    startIn(101, 2, [] {
+        build(room(101, 2), {1, 2, 3, 4});
+        setCoins(0);
+    });
+    await<SnowRoomRewardsAlert>();
+    seconds(2);
+    pressBack();
+    await<UnlockNewStoryAlert>();
+    seconds(3);
+    pressBack();
+    until([] { return !dynamic_cast<MainTaskSnowReward*>(home()->getRunningTask()); }, "the end of the task");
+    kill();
+    start();
+    seconds(2);
+    EXPECT_FALSE(find<SnowRoomRewardsAlert>());
+    EXPECT_EQ(coins(), 300);
 }
 
 TEST_F(SnowRoomTest, SpendsNothingWhenFlowersAreShort) {

@@ -32,7 +32,7 @@ RaceChallenge* race() { return DataManager::currentUser()->getRaceChallenge(); }
 }
 
 bool MainRaceChallengeItem::init(const Callback& callback) {
-    const bool ofKnights = race()->getRaceChallengeType() == RaceChallengeType::Knight;
+    const bool ofKnights = race()->isOpen() && race()->getRaceChallengeType() == RaceChallengeType::Knight;
     if (!initContest(Type::RaceChallenge, ofKnights ? kKnights : kBoats, kCountdownAt, kUnlockEffect, callback))
         return false;
     showOpenOrLocked(race()->isOpen());

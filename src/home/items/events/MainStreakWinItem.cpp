@@ -22,7 +22,8 @@ constexpr Flourish kUnlocking{
 constexpr ItemTimeLook kRoyalTime{
     .plate = "MainButtonLayer/RoyalGiftTimeBG.png",
     .clockScale = 0.93f,
-    .finished = {.size = Fit(40, Ru(27), (Pt | Es)(36.5f), (It | Th)(38), (Vi | Tr)(33)), .color = ItemTimeLook::kInk}};
+    .finished = {.size = Fit(43, En(40), Ru(27), (Pt | Es)(36.5f), (It | Th)(38), (Vi | Tr)(33)),
+                 .color = ItemTimeLook::kInk}};
 
 // The three numbers of animations are those of the lowest stage; the others follow them.
 struct Gift {
