@@ -83,7 +83,7 @@ void addProducts(Content& content) {
     const std::pair<std::string, Tone> offers[] = {{"HalloweenOffer", kOrange},
                                                    {"HarvestSale", kGold},
                                                    {"BlackFriday", kNight},
-                                                   {"ThanksgivingSale", kBronze},
+                                                   
                                                    {"ValentineOffer", kPink}};
     for (const auto& [folder, tone] : offers)
         content.picture(folder + "/CardFail.webp", {480, 480}, thing::gift(tone, kWhite));

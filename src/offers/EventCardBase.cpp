@@ -42,9 +42,24 @@ void EventCardBase::buttonAction() {
     tell(tapCallback, this);
 }
 
-PriceTag* EventCardBase::addPrice(Node* face, PriceStyle style) {
-    style.scale = isPlayOnCard() ? kPlayOnPriceScale : kStorePriceScale;
+void EventCardBase::setBackground(Node* picture, float scale) {
+    setContentSize(picture->getContentSize());
+    put(this, picture, {}, {.scale = scale});
+}
+
+PriceTag* EventCardBase::addPrice(Node* face, const PriceStyle& style) {
     return price = PriceTag::attach(face, product, style);
+}
+
+void EventCardBase::addDiscountedPrice(const Vec2& buttonAt) {
+    addPrice(addBuyButton({.picture = buyPicture(), .at = buttonAt})->getSpriteNode(),
+             {.at = {0, 22},
+              .scale = isPlayOnCard() ? kPlayOnPriceScale : kStorePriceScale,
+              .former = {.font = kFormerPriceFont, .at = {0, -35}}});
+}
+
+const char* EventCardBase::buyPicture() const {
+    return isPlayOnCard() ? "Alert/AlertBG/Button12.webp" : "Alert/AlertBG/Button13.webp";
 }
 
 void EventCardBase::disableMenu() { menu->setEnabled(false); }

@@ -46,11 +46,16 @@ public:
 protected:
     bool isPlayOnCard() const { return cardType == EventCardType::PlayOn; }
 
+    // The card takes the size that the picture has before it is scaled.
+    void setBackground(Node* picture, float scale = 1);
     // One that does what `buttonAction` does.
     MainSpriteItem* addBuyButton(const Button& button);
     void buttonAction();
-    // It follows the store's prices. Its scale is that of the card's type.
-    PriceTag* addPrice(Node* face, PriceStyle style);
+    // It follows the store's prices.
+    PriceTag* addPrice(Node* face, const PriceStyle& style);
+    // The usual button, with the price over the one that is struck through.
+    void addDiscountedPrice(const Vec2& buttonAt);
+    const char* buyPicture() const;
 
     // Above all else on the card.
     Menu* menu = nullptr;

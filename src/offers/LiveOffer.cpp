@@ -1,6 +1,7 @@
 #include "offers/LiveOffer.h"
 
 #include "data/DataManager.h"
+#include "data/offers/GoldPassData.h"
 #include "data/offers/PayData.h"
 #include "data/offers/PiggyBankData.h"
 #include "data/offers/holiday/ChristmasOfferData.h"
@@ -10,10 +11,45 @@
 #include "data/offers/holiday/LunarNewYearOfferData.h"
 #include "data/offers/holiday/ValentineOfferData.h"
 #include "data/player/UserData.h"
-#include "engine/app/Log.h"
+#include "offers/holiday/HolidayCards.h"
+#include "offers/holiday/buyall/BuyAllSales.h"
+#include "offers/holiday/christmas/ChristmasGiftAlert.h"
+#include "offers/holiday/oneaddtwo/OneAddTwoSales.h"
+#include "offers/special/SpecialOfferCard.h"
+#include "offers/valentine/ValentineOfferAlert.h"
+#include "store/goldpass/GoldPassCard.h"
+#include "store/piggy/PiggyBankCard.h"
 #include "ui/words/Resources.h"
 
 namespace {
+
+template <class Card> EventCardBase* card(EventCardType type, IAPProduct* product, EventCardBase::Callback onTap) {
+    return Card::create(type, product, std::move(onTap));
+}
+template <class Alert> HolidayOfferAlert* alert(StoreSource source) { return Alert::create(source); }
+
+struct Row {
+    LiveOffer offer;
+    EventCardBase* (*card)(EventCardType, IAPProduct*, EventCardBase::Callback);
+    HolidayOfferAlert* (*alert)(StoreSource) = nullptr;
+    HolidaySaleType sale = HolidaySaleType::None;
+};
+constexpr Row kRows[] = {
+    {LiveOffer::Christmas, card<ChristmasGiftCard>, alert<ChristmasGiftAlert>},
+    {LiveOffer::SecondChristmas, card<ChristmasGiftCard2>, alert<ChristmasGiftAlert2>, HolidaySaleType::Christmas},
+    {LiveOffer::NewYear, card<NewYearSaleCard>, alert<NewYearSaleAlert>, HolidaySaleType::NewYear},
+    {LiveOffer::LunarNewYear, card<LunarNewYearOfferCard>, alert<LunarNewYearOfferAlert>},
+    {LiveOffer::Valentine, card<ValentineOfferCard>, alert<ValentineOfferAlert>},
+    {LiveOffer::Halloween, card<HalloweenOfferCard>, alert<HalloweenOfferAlert>, HolidaySaleType::Halloween},
+    {LiveOffer::Harvest, card<HarvestSaleCard>, alert<HarvestSaleAlert>, HolidaySaleType::Harvest},
+    {LiveOffer::Thanksgiving, card<ThanksgivingSaleCard>, alert<ThanksgivingSaleAlert>, HolidaySaleType::Thanksgiving},
+    {LiveOffer::BlackFriday, card<BlackFridayCard>, alert<BlackFridayAlert>, HolidaySaleType::BlackFriday},
+    {LiveOffer::Special, card<SpecialOfferCard>},
+    {LiveOffer::PiggyBank, card<PiggyBankCard>},
+    {LiveOffer::GoldPass, card<GoldPassCard>},
+};
+
+const Row& rowOf(LiveOffer offer) { return *std::ranges::find(kRows, offer, &Row::offer); }
 
 UserData* user() { return DataManager::currentUser(); }
 HolidaySale* holidays() { return user()->getHolidaySale(); }
@@ -75,24 +111,48 @@ bool isOnOffer(LiveOffer offer) {
     return false;
 }
 
-void loadOfferCardResources(Resources& resources) {
-    if (isAnyHolidayActive()) resources.load({.sheets = {"Common/TreasureCountdown"}});
+IAPProduct* productOf(LiveOffer offer) {
+    if (offer == LiveOffer::Special) return user()->getPayData()->getSpecialOfferData()->getActiveProduct();
+    if (offer == LiveOffer::PiggyBank) return user()->getPiggyBankData()->getCurrentPiggyBankProduct();
+    return offer == LiveOffer::GoldPass ? user()->getGoldPassData()->getGoldPassProduct() : nullptr;
+}
+
+std::optional<LiveOffer> offerOfSale(HolidaySaleType holiday) {
+    const Row* row = std::ranges::find(kRows, holiday, &Row::sale);
+    return holiday == HolidaySaleType::None || row == std::end(kRows) ? std::nullopt : std::optional(row->offer);
+}
+
+void loadOfferCardResources(Resources& resources, EventCardType type) {
+    const bool isSpecial = isOnOffer(LiveOffer::Special);
+    if (isSpecial)
+        resources.load({.sheets = {"Common/SpecialOfferCard", "Common/SpecialOfferCoin", "Common/RewardIcon"}});
+    if (isSpecial || isAnyHolidayActive()) {
+        resources.load({.sheets = {"Common/TreasureCountdown"}});
+        if (type == EventCardType::PlayOn) resources.load({.sheets = {"Common/PlayOnSaleMoves"}});
+    }
+    if (user()->getPiggyBankData()->isOpen() || isPiggyBankForSale())
+        resources.load(
+            {.sheets = {"PiggyBank/PiggyBankCard/PiggyBankCard", "PiggyBank/PiggyBankCommon/PiggyBankCommon"}});
     resources.load({
-        .dropOnly = {"Alert/AlertBG/Button12.webp", "Alert/AlertBG/Button13.webp", "ChristmasGift/ShopCard.webp",
-                     "ChristmasGift2/ShopCard.webp", "LunarNewYearOffer/ShopCard.webp", "ValentineOffer/ShopCard.webp",
-                     "HalloweenOffer/ShopCard.webp", "HarvestSale/ShopCard.webp", "BlackFriday/ShopCard.webp",
-                     "ThanksgivingSale/ShopCard.webp", "NewYearSale/ShopCard.webp"},
+        .sheets = {"GoldPass/GoldPassCommon", "GoldPass/GoldPassShopCard"},
+        .dropOnly = {"Alert/AlertBG/Button12.webp", "Alert/AlertBG/Button13.webp", "GoldPass/Card1.webp",
+                     "GoldPass/Card2.webp", "Alert/TreasureMysteryAlert/DetailBubble1.webp"},
         .spines = {UISpineFileID::PiggyBankLightLarge},
     });
-    notBuilt("SpecialOfferCard, PiggyBankCard, GoldPassCard: their sheets, for the coin store");
 }
 
-EventCardBase* createOfferCard(LiveOffer, EventCardType, EventCardBase::Callback) {
-    notBuilt("SpecialOfferCard, PiggyBankCard, GoldPassCard and the holiday cards: one for each LiveOffer");
-    return nullptr;
+EventCardBase* createOfferCard(LiveOffer offer, EventCardType type, EventCardBase::Callback onTap) {
+    return rowOf(offer).card(type, productOf(offer), std::move(onTap));
 }
 
-quarn2d::QNAlertBase* createOfferAlert(LiveOffer, StoreSource) {
-    notBuilt("the holiday offers' dialogs: one for each LiveOffer");
-    return nullptr;
+HolidayOfferAlert* createOfferAlert(LiveOffer offer, StoreSource source) {
+    return rowOf(offer).alert ? rowOf(offer).alert(source) : nullptr;
+}
+
+HolidayOfferAlert* createHomeOfferAlert(LiveOffer offer, MainSceneType scene) {
+    HolidayOfferAlert* alert = createOfferAlert(offer, StoreSource::Home);
+    if (!alert) return nullptr;
+    alert->setNeedDisplayLastChance(true);
+    alert->setSceneType(scene);
+    return alert;
 }

@@ -2,7 +2,6 @@
 
 #include "data/DataManager.h"
 #include "data/app/AppPurchase.h"
-#include "engine/app/Log.h"
 #include "framework/core/QNDictionary.h"
 #include "home/scene/MainLayerBase.h"
 #include "home/scene/bar/MainButtonLayer.h"
@@ -26,9 +25,7 @@ void MainTaskTransactions::run() {
 
     const PurchaseResult result = PurchaseResult::checkPendingTransaction();
     if (!result.alert) return pendingTransactionCompleted();
-    if (result.kind == PurchaseResult::Kind::Offer || result.kind == PurchaseResult::Kind::GoldPass)
-        notBuilt("SpecialOfferRewardsAlert (setSceneType), GoldPassClaimAlert: go on with their rewards-claimed call-back");
-    on(result.alert, &Alert::didDismissCallback, [this] { pendingTransactionCompleted(); });
+    onCollected(result.alert, [this] { pendingTransactionCompleted(); });
     present(result.alert, Bar::Untouched);
 }
 

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "home/tasks/PopupTask.h"
+#include "offers/tasks/OfferTask.h"
 
 // Grants and shows, one after another, the purchases that were paid for but never delivered.
-class MainTaskTransactions : public PopupTask {
+class MainTaskTransactions : public OfferTask {
 public:
     MainTaskTransactions(MainLayerBase* layer, Callback completed)
-        : PopupTask(MainTaskType::Transactions, layer, std::move(completed)) {}
+        : OfferTask(MainTaskType::Transactions, layer, std::move(completed)) {}
     static bool checkTaskEnable(MainLayerBase* layer);
 
     void run() override;

@@ -5,10 +5,12 @@
 #include "app/purchase/IAPTransaction.h"
 #include "data/DataManager.h"
 #include "data/app/AppPurchase.h"
-#include "engine/app/Log.h"
 #include "framework/core/QNDictionary.h"
 #include "home/rewards/RewardsAlert.h"
+#include "offers/SpecialOfferRewardsAlert.h"
 #include "store/PayResultAlert.h"
+#include "store/goldpass/GoldPassClaimAlert.h"
+#include "store/piggy/PiggyBankOpenAlert.h"
 
 namespace {
 
@@ -26,18 +28,10 @@ PurchaseResult PurchaseResult::of(IAPTransaction* transaction) {
         return {Kind::Rewards, RewardsAlert::create(cfg->getRewards(), transaction->getQuantity(), true)};
     if (cfg->isCoinStorePack() || cfg->isCoinStoreCoin())
         return {Kind::Payment, PayResultAlert::createSuccess(transaction)};
-    if (cfg->isSpecialOffer() || cfg->isHolidayPack() || cfg->isProductInMergeStore() || cfg->isSpecialMergeDiamond()) {
-        notBuilt("SpecialOfferRewardsAlert: create(transaction)");
-        return {Kind::Offer};
-    }
-    if (cfg->isPiggyBank()) {
-        notBuilt("PiggyBankOpenAlert: create(transaction)");
-        return {Kind::PiggyBank};
-    }
-    if (cfg->isGoldPass()) {
-        notBuilt("GoldPassClaimAlert: createPurchase(transaction)");
-        return {Kind::GoldPass};
-    }
+    if (cfg->isSpecialOffer() || cfg->isHolidayPack() || cfg->isProductInMergeStore() || cfg->isSpecialMergeDiamond())
+        return {Kind::Offer, SpecialOfferRewardsAlert::create(transaction)};
+    if (cfg->isPiggyBank()) return {Kind::PiggyBank, PiggyBankOpenAlert::create(transaction)};
+    if (cfg->isGoldPass()) return {Kind::GoldPass, GoldPassClaimAlert::createPurchase(transaction)};
     return {};
 }
 

@@ -15,8 +15,7 @@ using quarn2d::QNAlertBase;
 namespace {
 
 std::optional<Vec2> coinsInLevel(const QNAlertBase* result) {
-    if (auto* props = dynamic_cast<PropAlert*>(result->getParentAlert())) return props->getCoinIconWorldPosition();
-    if (auto* playOn = dynamic_cast<PlayOnAlert*>(result->getParentAlert())) return playOn->getCoinIconWorldPosition();
+    if (const std::optional<Vec2> icon = coinIconOfOpener(result)) return icon;
     if (dynamic_cast<GameLayer*>(result->getParent())) return CoinStoreAlert::getWorldCoinIconPosition();
     return std::nullopt;
 }
@@ -42,6 +41,12 @@ void land(Reward* reward) {
     SoundManager::playEffect(SoundEffect::Prop);
 }
 
+}
+
+std::optional<Vec2> coinIconOfOpener(const QNAlertBase* result) {
+    if (auto* props = dynamic_cast<PropAlert*>(result->getParentAlert())) return props->getCoinIconWorldPosition();
+    if (auto* playOn = dynamic_cast<PlayOnAlert*>(result->getParentAlert())) return playOn->getCoinIconWorldPosition();
+    return std::nullopt;
 }
 
 RewardFlight purchaseFlight(const QNAlertBase* result) {

@@ -16,8 +16,6 @@ constexpr int kCoins = 10;
 constexpr float kGap = 0.1f;
 constexpr int kBurstsEvery = 3;
 constexpr UISpineAnimationID kRotate{108};
-constexpr Vec2 kScatter{120, 100};
-constexpr float kScatterLift = 23;
 
 constexpr float kDropTime = 0.24f;
 constexpr float kBobTime = 0.5f;
@@ -40,7 +38,7 @@ void showAmount(Node* parent, const Vec2& place, int amount) {
 void land(Node* coin, bool bursts, bool hitsCounter) {
     bursts ? showExplodeWhenCollected(coin) : SoundManager::playMatchVibration();
     if (hitsCounter) MainCoinItem::notifyCoinsReceived();
-    SoundManager::playEffect(SoundEffect::Coin, false, true);
+    playCoinEffect();
 }
 }
 
@@ -51,8 +49,7 @@ float CoinShower::fly(Node* parent, std::function<void()> release) const {
     if (jingles) SoundManager::playEffect(SoundEffect::CoinFly);
     std::vector<float> landings;
     for (int index = 0; index < kCoins; ++index) {
-        const Vec2 start = from + fitted(QNRandom::randomFloatRange(0, kScatter.x),
-                                         QNRandom::randomFloatRange(kScatterLift, kScatter.y));
+        const Vec2 start = from + fitted(scatter.origin + Vec2(QNRandom::randomFloat(scatter.size.width), QNRandom::randomFloat(scatter.size.height)));
         UISpineAnimation* coin = addSkeleton(parent, UISpineFileID::CoinAni, start);
         if (!coin) continue;
         playLoop(coin, kRotate);

@@ -13,6 +13,8 @@ struct CoinShower {
     Vec2 from;
     Vec2 to;
     int amount = 0;
+    // Where the coins appear: in the lengths of the layout, from the start.
+    Rect scatter = {{-120, -77}, {240, 200}};
     // The amount rises from so far beside the reward.
     Vec2 amountOffset = {};
     // Whether the start is heard, and whether the counter bounces at every coin.

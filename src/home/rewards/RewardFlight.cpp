@@ -56,6 +56,8 @@ void landReward(Reward* reward) {
     SoundManager::playEffect(SoundEffect::Prop);
 }
 
+void playCoinEffect() { SoundManager::playEffect(SoundEffect::Coin, false, true); }
+
 std::pair<Vec2, Vec2> rewardCurve(const Vec2& from, const Vec2& to) {
     return {{to.x, from.y}, {to.x, (from.y + to.y) / 2}};
 }
@@ -86,24 +88,23 @@ void showExplodeWhenCollected(Node* node, int z) {
 }
 
 float RewardFlight::fly(Node* dialog, const RefVector<RewardNode>& nodes) const {
-    const float counterScale = scale.value_or(DeviceUtil::getMapButtonScaleForPad());
     float longest = kShortestFlight;
     float livesDelay = 0;
     for (RewardNode* node : nodes) {
         const Reward* reward = node->getReward();
         appear(node);
-        addRewardTail(node);
+        if (reward) tail ? tail(node) : addRewardTail(node);
         node->hideNum(false);
         float time = 0;
-        if (reward && reward->isLives()) {
-            time = flyAndLand(node, kFlightTime + livesDelay, kShrinkTime + livesDelay, counterScale * kLivesScale);
+        if (livesInTurn && reward && reward->isLives()) {
+            time = flyAndLand(node, kFlightTime + livesDelay, kShrinkTime + livesDelay, counterScale() * kLivesScale);
             livesDelay += kLivesGap;
         } else if (reward &&
                    (reward->getID() == RewardID::Coin || (moneyAsTrain && reward->getID() == RewardID::Money))) {
-            time = flyCoins(dialog, node, counterScale * kCoinScale);
+            time = flyCoins(dialog, node);
         } else {
             const float way = rewardCurveLength(node->getPosition(), targetOf(node)) / speed;
-            time = flyAndLand(node, way, way * 2 / 3, counterScale * kOtherScale);
+            time = flyAndLand(node, way, way * 2 / 3, counterScale() * kOtherScale);
         }
         longest = std::max(longest, time);
     }
@@ -139,24 +140,32 @@ float RewardFlight::flyAndLand(RewardNode* node, float time, float shrinkTime, f
     return time + kVanishTime;
 }
 
-float RewardFlight::flyCoins(Node* dialog, RewardNode* node, float endScale) const {
-    const bool isMoney = node->getReward()->getID() == RewardID::Money;
-    const Vec2 from = node->getPosition();
+float RewardFlight::counterScale() const { return scale.value_or(DeviceUtil::getMapButtonScaleForPad()); }
+
+float RewardFlight::flyCoins(Node* dialog, RewardNode* node) const {
     const Vec2 to = targetOf(node);
-    const auto send = [&](Node* coin, float wait, std::function<void()> arrive) {
-        coin->runAction(sequence({delay(wait), flight(from, to, kFlightTime, kShrinkTime, endScale),
-                                  call(std::move(arrive)), removeSelf()}));
-    };
-    for (int i = 1; i <= kExtraCoins; ++i) {
-        Sprite* coin = put(node->getParent(), frame(isMoney ? "RewardsAlert/Icon31.png" : "RewardsAlert/Icon30.png"),
-                           {}, {.z = kExtraCoins + 1 - i});
-        coin->setPosition(from);
-        coin->setScale(node->getScale());
-        appear(coin);
-        send(coin, i * kCoinGap, [] { SoundManager::playEffect(SoundEffect::Coin, false, true); });
+    const float time = flyPieces(dialog, node, to, kExtraCoins, [](Node*) { playCoinEffect(); });
+    node->runAction(sequence({delay(kCoinGap),
+                              flight(node->getPosition(), to, kFlightTime, kShrinkTime, counterScale() * kCoinScale),
+                              call([node] { showExplodeWhenCollected(node); }), removeSelf()}));
+    if (node->getReward()->getID() == RewardID::Coin) SoundManager::playEffect(SoundEffect::CoinFly);
+    return time;
+}
+
+float RewardFlight::flyPieces(Node* dialog, RewardNode* heap, const Vec2& to, int count,
+                              const std::function<void(Node*)>& arrive) const {
+    const bool isMoney = heap->getReward()->getID() == RewardID::Money;
+    const Vec2 from = heap->getPosition();
+    for (int i = 1; i <= count; ++i) {
+        Sprite* piece = put(heap->getParent(), frame(isMoney ? "RewardsAlert/Icon31.png" : "RewardsAlert/Icon30.png"),
+                            {}, {.z = count + 1 - i, .scale = heap->getScale()});
+        piece->setPosition(from);
+        appear(piece);
+        if (i == 1 && !isMoney && !heap->getChildByTag(kTailTag)) addRewardTail(piece);
+        piece->runAction(
+            sequence({delay(i * kCoinGap), flight(from, to, kFlightTime, kShrinkTime, counterScale() * kCoinScale),
+                      call([=] { arrive(piece); }), removeSelf()}));
     }
-    send(node, kCoinGap, [node] { showExplodeWhenCollected(node); });
-    runAfter(dialog, kFlightTime, [land = land, coins = RefPtr(node->getReward())] { land(coins); });
-    if (!isMoney) SoundManager::playEffect(SoundEffect::CoinFly);
-    return kExtraCoins * kCoinGap + kFlightTime;
+    runAfter(dialog, kFlightTime, [land = land, reward = RefPtr(heap->getReward())] { land(reward); });
+    return count * kCoinGap + kFlightTime;
 }

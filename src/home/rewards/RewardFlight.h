@@ -13,6 +13,9 @@ class RewardNode;
 // A reward has arrived: its counter catches up, and what is no coin sounds.
 void landReward(Reward* reward);
 
+// Of every coin that arrives.
+void playCoinEffect();
+
 // In the world: the home screen's lives, coins or play button.
 Vec2 homeTargetOf(const Reward* reward);
 // The control points of a reward's way: sideways at first, and at last straight into its target.
@@ -36,6 +39,10 @@ struct RewardFlight {
     // In the world. Where it names none, a reward goes to its place on the home screen.
     std::function<std::optional<Vec2>(const Reward*)> target = {};
     std::function<void(Reward*)> land = landReward;
+    // What a reward draws behind it. An avatar draws nothing.
+    std::function<void(RewardNode*)> tail = {};
+    // Otherwise lives fly as anything else does.
+    bool livesInTurn = true;
     // Otherwise the stars burst after the landing.
     bool burstsFirst = false;
     // Money then flies as coins do, without their jingle.
@@ -45,10 +52,15 @@ struct RewardFlight {
 
     // The nodes stay in their parents, and are removed at the end. Answers how long the longest flight takes.
     float fly(Node* dialog, const RefVector<RewardNode>& nodes) const;
+    // So many coins or notes leave a heap of them one behind the other, the first of a pile of coins with a tail. The
+    // reward lands with the first. The place is in the heap's parent.
+    float flyPieces(Node* dialog, RewardNode* heap, const Vec2& to, int count,
+                    const std::function<void(Node*)>& arrive) const;
 
 private:
+    float counterScale() const;
     void appear(Node* node) const;
     Vec2 targetOf(const RewardNode* node) const;
     float flyAndLand(RewardNode* node, float time, float shrinkTime, float endScale) const;
-    float flyCoins(Node* dialog, RewardNode* node, float endScale) const;
+    float flyCoins(Node* dialog, RewardNode* node) const;
 };

@@ -23,6 +23,7 @@
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
+#include "offers/OfferButtons.h"
 #include "rooms/chooser/RoomSelectAlert.h"
 #include "settings/SettingsButtons.h"
 #include "ui/util/StringUtil.h"
@@ -74,8 +75,22 @@ constexpr ActionRow kActions[] = {
     {Type::VersionUpdate, showNewVersion},
 
     // The stores.
+    {Type::Piggy, showPiggyBank},
+    {Type::GoldPass, showGoldPass},
+    {Type::CoinCoupon, showCoinCoupon},
+    {Type::MoneyCoupon, showMoneyCoupon},
 
     // Offers and holiday sales.
+    {Type::Sale, showSpecialOffer},
+    {Type::ChristmasGift, showHolidayOffer<LiveOffer::Christmas>},
+    {Type::LunarNewYear, showHolidayOffer<LiveOffer::LunarNewYear>},
+    {Type::Valentine, showHolidayOffer<LiveOffer::Valentine>},
+    {Type::Halloween, showHolidayOffer<LiveOffer::Halloween>},
+    {Type::HarvestSale, showHolidayOffer<LiveOffer::Harvest>},
+    {Type::Thanksgiving, showHolidayOffer<LiveOffer::Thanksgiving>},
+    {Type::BlackFriday, showHolidayOffer<LiveOffer::BlackFriday>},
+    {Type::ChristmasGift2, showHolidayOffer<LiveOffer::SecondChristmas>},
+    {Type::NewYear, showHolidayOffer<LiveOffer::NewYear>},
 
     // The daily features.
     {Type::Daily, showDailyBonusAlert},

@@ -4,11 +4,11 @@
 #include "app/purchase/IAPCallback.h"
 #include "app/purchase/IAPProductCfg.h"
 #include "app/purchase/IAPTransaction.h"
-#include "engine/app/Log.h"
 #include "framework/core/events/QNEvent.h"
 #include "home/rewards/RewardsAlert.h"
 #include "home/scene/MainLayerBase.h"
 #include "home/tasks/MainTaskController.h"
+#include "offers/OfferButtons.h"
 #include "store/PayResultAlert.h"
 #include "ui/words/Timing.h"
 
@@ -40,9 +40,16 @@ constexpr PurchaseRow kResults[] = {
     {&IAPProductCfg::isCoinStoreCoin, showPayment},
 
     // Offers and holiday sales.
+    {&IAPProductCfg::isSpecialOffer, showOfferResult},
+    {&IAPProductCfg::isPiggyBank, showOfferResult},
+    {&IAPProductCfg::isGoldPass, showOfferResult},
+    {&IAPProductCfg::isHolidayPack, showOfferResult},
 
     // The merge map.
-    {&IAPProductCfg::isMergeLand, [](MainLayerBase* home, IAPTransaction* land) { home->completeLandTransaction(land); }},
+    {&IAPProductCfg::isProductInMergeStore, showOfferResult},
+    {&IAPProductCfg::isSpecialMergeDiamond, showOfferResult},
+    {&IAPProductCfg::isMergeLand,
+     [](MainLayerBase* home, IAPTransaction* land) { home->completeLandTransaction(land); }},
 };
 
 }
@@ -64,5 +71,4 @@ void MainLayerBase::purchaseCompletedCallback(IAPTransaction* transaction) {
     for (const PurchaseRow& row : kResults) {
         if ((product->*row.isKind)()) return row.showResult(this, transaction);
     }
-    notBuilt("a purchase without a row in kResults");
 }

@@ -23,12 +23,18 @@
 #include "merge/tasks/MainTaskMergeBookUnlock.h"
 #include "merge/tasks/MainTaskMergeStoreUnlock.h"
 #include "merge/tasks/MainTaskPayLandUnlock.h"
+#include "offers/tasks/HolidayTasks.h"
+#include "offers/tasks/MainTaskSpecialOffer.h"
 #include "settings/tasks/MainTaskATTConsent.h"
 #include "settings/tasks/MainTaskUMPConsent.h"
 #include "settings/tasks/MainTaskUpdateAlert.h"
 #include "settings/tasks/MainTaskUpdateRewardAlert.h"
 #include "settings/tasks/MainTaskUserRate.h"
 #include "store/MainTaskTransactions.h"
+#include "store/coupons/CouponTasks.h"
+#include "store/goldpass/MainTaskGoldPass.h"
+#include "store/piggy/MainTaskPiggyBank.h"
+#include "store/piggy/MainTaskPiggyBankAlert.h"
 
 #include <algorithm>
 
@@ -68,8 +74,16 @@ constexpr TaskRow kTasks[] = {
     task<MainTaskATTConsent>(MainTaskType::ATTConsent),
 
     // The stores.
+    task<MainTaskPiggyBank>(MainTaskType::PiggyBank), task<MainTaskPiggyBankAlert>(MainTaskType::PiggyBankAlert),
+    task<MainTaskGoldPass>(MainTaskType::GoldPass), task<MainTaskCouponCoin>(MainTaskType::CouponCoin),
+    task<MainTaskCouponMoney>(MainTaskType::CouponMoney),
 
     // Offers and holiday sales.
+    task<MainTaskSpecialOffer>(MainTaskType::SpecialOffer), task<MainTaskChristmasOffer>(MainTaskType::ChristmasOffer),
+    task<MainTaskLunarNewYearOffer>(MainTaskType::LunarNewYearOffer),
+    task<MainTaskValentineOffer>(MainTaskType::ValentineOffer),
+    task<MainTaskHolidaySaleBuyAll>(MainTaskType::HolidaySaleBuyAll),
+    task<MainTaskHolidaySaleOneAddTwo>(MainTaskType::HolidaySaleOneAddTwo),
 
     // The daily features.
     task<MainTaskDailyBonus>(MainTaskType::DailyBonus),

@@ -6,18 +6,20 @@
 #include "app/analytics/events/TAEventCoins.h"
 #include "app/analytics/events/TAEventLevel.h"
 #include "app/analytics/events/TAEventVideoAd.h"
+#include "app/purchase/IAPTransaction.h"
 #include "app/sound/SoundManager.h"
 #include "data/DataManager.h"
+#include "data/config/DataConfig.h"
 #include "data/events/LiveEventData.h"
 #include "data/events/dungeon/DungeonQuestRound.h"
 #include "data/offers/PayData.h"
 #include "data/player/UserData.h"
 #include "data/player/attempts/LevelBeginData.h"
+#include "data/player/attempts/PlayOnCfg.h"
 #include "data/player/attempts/PlayOnData.h"
 #include "data/player/attempts/PlayOnItem.h"
 #include "data/player/progress/ABTestData.h"
 #include "data/player/rewards/CoinData.h"
-#include "engine/app/Log.h"
 #include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
 #include "framework/presentation/actions/QNActionCommon.h"
@@ -26,6 +28,8 @@
 #include "level/SideFigure.h"
 #include "level/loss/CollectBubbleNode.h"
 #include "level/loss/PlayOnRewardItem.h"
+#include "offers/SpecialOfferRewardsAlert.h"
+#include "offers/holiday/HolidayOfferAlert.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
 #include "store/PurchaseFlow.h"
@@ -81,6 +85,9 @@ constexpr Placing kCounterPlacing{.from = At::TopLeft, .safe = true, .anchor = A
 constexpr Vec2 kCounterAt(40, -98);
 constexpr float kCounterWay = 800;
 
+// What comes free with an offer is what the first play-on gives for coins.
+constexpr int kFreeOfferNum = 1;
+
 UserData* user() { return DataManager::currentUser(); }
 PlayOnData* offers() { return user()->getPlayOnData(); }
 
@@ -125,7 +132,7 @@ bool PlayOnAlert::init(GameData* play) {
     if (videoMode) addVideoOffer();
     figure = SideFigure::putWorried(this, difficulty == LevelDifficulty::OneShot, kNarrowestGirlDistance);
     addCoinCounter();
-    notBuilt("EventCardBase: the play-on dialog's offer card, with its sheets, its hints and the free play-on");
+    offerCard.putCard(container, [this](EventCardBase* card) { specialOfferAction(card); });
     attachFlows();
     return true;
 }
@@ -141,6 +148,7 @@ void PlayOnAlert::loadResources() {
         .spines = {UISpineFileID::PlayOnShootAni, UISpineFileID::LevelFailAni, UISpineFileID::PlayOnAddAni},
     });
     CollectBubbleNode::loadResources(resources, gameData);
+    loadOfferCardResources(resources, EventCardType::PlayOn);
 }
 
 void PlayOnAlert::addTitle() {
@@ -217,14 +225,16 @@ void PlayOnAlert::attachFlows() {
                                             },
                                         .reward = [this] { playOnByVideo(); },
                                     });
-    purchases = PurchaseFlow::attach(this, {
-                                               .sells = CoinStoreAlert::soldKinds(),
-                                               .granted = [this](IAPTransaction* bought) { showPurchase(bought); },
-                                               .grantsWhileMoving = true,
-                                               .claims = PurchaseFlow::Claims::All,
-                                               .showsFailureOf = CoinStoreAlert::kindsBoughtOnCards(),
-                                               .failure = PurchaseFlow::Failure::Inside,
-                                           });
+    purchases = PurchaseFlow::attach(
+        this, {
+                  .sells = CoinStoreAlert::soldKinds(),
+                  .paid = [this](IAPTransaction* bought) { offerCard.dismissIfSelling(bought->getProductID()); },
+                  .granted = [this](IAPTransaction* bought) { showPurchase(bought); },
+                  .grantsWhileMoving = true,
+                  .claims = PurchaseFlow::Claims::All,
+                  .showsFailureOf = CoinStoreAlert::kindsBoughtOnCards(),
+                  .failure = PurchaseFlow::Failure::Inside,
+              });
 }
 
 void PlayOnAlert::playEntrance() {
@@ -237,6 +247,7 @@ void PlayOnAlert::playEntrance() {
 
     for (PlayOnRewardItem* tile : rewardItems) popInTile(tile, extraMovesForCoins < 1);
     figure->enter();
+    offerCard.show();
     coinItem->updateCoins();
     slideIn(coinItem, pointIn(this, kCounterAt, kCounterPlacing), fitted(-kCounterWay, 0));
 }
@@ -249,6 +260,7 @@ void PlayOnAlert::didShow() {
 
 void PlayOnAlert::playExit() {
     figure->leave();
+    offerCard.hide();
     slideOut(coinItem, pointIn(this, kCounterAt, kCounterPlacing),
              pointIn(this, kCounterAt - Vec2(kCounterWay, 0), {.from = At::TopLeft}));
     for (PlayOnRewardItem* tile : rewardItems) tile->runShineFadeOutAction();
@@ -373,10 +385,43 @@ void PlayOnAlert::playOn(ButtonTag tag, PlayOnItem* offer) {
     dismiss();
 }
 
+void PlayOnAlert::specialOfferAction(EventCardBase* card) {
+    if (card->getProduct()) return PurchaseFlow::buy(card->getProduct(), TAPayScene::PlayOn, gameData);
+    HolidayOfferAlert* offer = createOfferAlert(offerCard.getOffer(), StoreSource::PlayOn);
+    if (!offer) return;
+    offer->willDismissWithPurchaseCallback = [this](QNAlertBase*, SpecialOfferRewardsAlert* rewards) {
+        if (rewards->getTransaction()) playOnAfter(rewards);
+    };
+    pushAlert(offer, Animation::Pop, Animation::Pop);
+}
+
+void PlayOnAlert::pushResult(QNAlertBase* result) {
+    if (auto* rewards = dynamic_cast<SpecialOfferRewardsAlert*>(result)) {
+        setButtonsEnabled(false);
+        playOnAfter(rewards);
+    }
+    pushAlert(result);
+}
+
+void PlayOnAlert::playOnAfter(SpecialOfferRewardsAlert* rewards) {
+    rewards->claimAllRewardsCallback = [self = RefPtr(this)](QNAlertBase*) { self->purchaseSpecialOfferCompleted(); };
+}
+
+// The dialog may still be on its way back, or have made way for the next purchase.
+void PlayOnAlert::purchaseSpecialOfferCompleted() {
+    if (resultTag != ButtonTag::None) return;
+    if (isMoving() || !getParent()) {
+        runAfter(this, 0.1f, [this] { purchaseSpecialOfferCompleted(); });
+        return;
+    }
+    PlayOnItem* offer = DataConfig::sharedInstance()->getPlayOnCfg()->getPlayOnItemByNum(kFreeOfferNum);
+    offer ? playOn(ButtonTag::PlayOnByOffer, offer) : setButtonsEnabled(true);
+}
+
 void PlayOnAlert::showPurchase(IAPTransaction* transaction) {
     const PurchaseResult result = PurchaseResult::of(transaction);
     if (result.takesTheScreen() && !isMoving()) {
-        pushAlert(result.alert);
+        pushResult(result.alert);
     } else if (result.alert) {
         result.alert->showInNode(getParent());
     }
@@ -387,7 +432,7 @@ void PlayOnAlert::checkPendingTransactions() {
     if (!getParent() || isMoving()) return;
     const PurchaseResult result = PurchaseResult::checkPendingTransactions();
     if (!result.alert) return;
-    if (result.takesTheScreen()) return pushAlert(result.alert);
+    if (result.takesTheScreen()) return pushResult(result.alert);
     result.alert->didDismissCallback = [self = RefPtr(this)](QNAlertBase*) { self->checkPendingTransactions(); };
     result.alert->showInNode(getParent());
 }

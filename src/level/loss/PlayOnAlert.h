@@ -1,5 +1,6 @@
 #pragma once
 
+#include "offers/PlayOnOffer.h"
 #include "ui/dialogs/Dialog.h"
 
 #include <vector>
@@ -13,6 +14,7 @@ class PlayOnRewardItem;
 class PurchaseFlow;
 class Reward;
 class SideFigure;
+class SpecialOfferRewardsAlert;
 class VideoFlow;
 
 // The moves have run out: shows what is left of the goals and offers more moves, for coins or for a video. Whoever
@@ -70,6 +72,10 @@ private:
     void playOnByVideo();
     void playOn(ButtonTag tag, PlayOnItem* offer);
 
+    void specialOfferAction(EventCardBase* card);
+    void pushResult(QNAlertBase* result);
+    void playOnAfter(SpecialOfferRewardsAlert* rewards);
+    void purchaseSpecialOfferCompleted();
     void showPurchase(IAPTransaction* transaction);
     void checkPendingTransactions();
 
@@ -82,6 +88,7 @@ private:
 
     VideoFlow* video = nullptr;
     PurchaseFlow* purchases = nullptr;
+    PlayOnOffer offerCard;
     SideFigure* figure = nullptr;
     MainCoinItem* coinItem = nullptr;
     // Those of the offer for coins come first.

@@ -1,11 +1,12 @@
 #include "settings/profile/AvatarAlert.h"
 
-#include "engine/app/Log.h"
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "data/player/profile/PlayerInfo.h"
 #include "framework/presentation/scrolling/QNScrollLayer.h"
 #include "framework/presentation/scrolling/QNScrollMenu.h"
+#include "offers/LiveOffer.h"
+#include "offers/holiday/HolidayOfferAlert.h"
 #include "settings/StretchedHint.h"
 #include "settings/profile/AvatarConfirmButton.h"
 #include "settings/profile/AvatarItem.h"
@@ -26,8 +27,7 @@ constexpr Frame kFrame{.background = {"Alert/AlertBG/AlertBG18.webp"},
 constexpr Spot kPreviewAt{-649.5f, 169};
 constexpr Button kNamePlate{.frame = "AvatarAlert/NameBG.png", .at = {-651.5f, -99}};
 constexpr Button kPencil{.frame = "AvatarAlert/Edit.png", .at = {155.5f, -1}};
-constexpr TextStyle kName{
-    .font = kNumberFont, .size = 62, .color = {201, 102, 53}, .shadow = {Color4::White, {1, -1}}};
+constexpr TextStyle kName{.font = kNumberFont, .size = 62, .color = {201, 102, 53}, .shadow = {Color4::White, {1, -1}}};
 constexpr Spot kNameAt{-181, -0.5f};
 constexpr float kNameWidth = 270;
 constexpr Spot kAvatarTabAt{-49.5f, 322.5f};
@@ -70,7 +70,8 @@ AvatarItemData* firstOnSale(const std::vector<AvatarItemData*>& items) {
 
 bool AvatarAlert::init() {
     if (!initFrame(kFrame)) return false;
-    avatarNode = put(container, AvatarNode::create(profile()->getCurrentAvatar(), profile()->getCurrentFrame()), kPreviewAt);
+    avatarNode =
+        put(container, AvatarNode::create(profile()->getCurrentAvatar(), profile()->getCurrentFrame()), kPreviewAt);
     addNamePlate();
     put(container, frame(kPanel), kPanelAt);
     for (Page& page : pages) addGrid(page);
@@ -209,9 +210,15 @@ void AvatarAlert::storeChoice() {
 
 void AvatarAlert::showOffer(const AvatarItemData* item) {
     if (getChildByTag(alertTag())) return;
-    notBuilt("ChristmasGiftAlert, LunarNewYearOfferAlert, ValentineOfferAlert, HalloweenOfferAlert: by the item's "
-             "holiday, pushed with StoreSource::Avatar and a last chance");
-    showHint(item->getHintMessage());
+    const HolidaySaleType holiday = item->getHoliday();
+    const LiveOffer offer = holiday == HolidaySaleType::Christmas      ? LiveOffer::Christmas
+                            : holiday == HolidaySaleType::LunarNewYear ? LiveOffer::LunarNewYear
+                            : holiday == HolidaySaleType::Valentine    ? LiveOffer::Valentine
+                                                                       : LiveOffer::Halloween;
+    HolidayOfferAlert* alert = createOfferAlert(offer, StoreSource::Avatar);
+    if (!alert) return showHint();
+    alert->setNeedDisplayLastChance(true);
+    pushAlert(alert);
 }
 
 void AvatarAlert::showNameAlert() {

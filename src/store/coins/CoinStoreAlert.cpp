@@ -12,6 +12,7 @@
 #include "engine/controls/Menu.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
 #include "home/items/counters/MainCoinItem.h"
+#include "offers/holiday/HolidayOfferAlert.h"
 #include "puzzle/model/play/GameData.h"
 #include "settings/prompts/FreeCoinAlert.h"
 #include "store/PurchaseResult.h"
@@ -136,7 +137,7 @@ void CoinStoreAlert::loadResources() {
     StoreCouponData* coupons = user()->getCouponData();
     if (coupons->isCoinOpen()) coupons->checkClose();
     if (coupons->isCoinActive()) resources.load({.sheets = {"Common/CouponCountdown"}});
-    loadOfferCardResources(resources);
+    loadOfferCardResources(resources, EventCardType::Store);
 }
 
 void CoinStoreAlert::addTopBar() {

@@ -35,6 +35,11 @@ void PriceTag::setProduct(IAPProduct* value) {
     updatePrices();
 }
 
+void PriceTag::setStrike(const Color4& color, float overhang) {
+    style.former.strike = color;
+    style.former.overhang = overhang;
+}
+
 void PriceTag::updatePrices() {
     priceLabel->setString(priceOf(product));
     if (getParent()) priceLabel->setScale(scaleOfPrice());
@@ -43,9 +48,9 @@ void PriceTag::updatePrices() {
 
 float PriceTag::scaleOfPrice() const {
     const float limit = unfitted(getParent()->getContentSize().width) * style.limit.share + style.limit.plus;
-    if (!style.scaleCountsInTest) return style.scale * scaleToFit(priceLabel, limit);
+    if (style.scaling == PriceStyle::Scaling::Multiplied) return style.scale * scaleToFit(priceLabel, limit);
     const float factor = scaleToFit(priceLabel, limit / style.scale);
-    return factor < 1 ? factor : style.scale;
+    return factor < 1 && style.scaling == PriceStyle::Scaling::CountsInTest ? factor : factor * style.scale;
 }
 
 void PriceTag::updateFormerPrice() {

@@ -8,6 +8,7 @@ class Label;
 
 inline constexpr const char* kPriceFont = "BMFont/StorePriceFont.fnt";
 inline constexpr const char* kFormerPriceFont = "BMFont/StorePriceDeleteFont.fnt";
+inline constexpr Color4 kRedStrike(153, 0, 0);
 
 // How a price stands on its button.
 //
@@ -29,14 +30,16 @@ struct PriceStyle {
         float overhang = 0;
     };
 
+    // What becomes of the scale where the price is too wide. It multiplies what the limit asks for; or a price that is
+    // too wide with it gets only the factor by which it is; or it is lowered until the price fits.
+    enum class Scaling { Multiplied, CountsInTest, UpToLimit };
+
     const char* font = kPriceFont;
     Spot at = {};
     float kerning = 10;
     Limit limit = {};
-    // Multiplies what the limit asks for. Where it counts in the test, a price that is too wide with it gets the
-    // limit's factor alone.
     float scale = 1;
-    bool scaleCountsInTest = false;
+    Scaling scaling = Scaling::Multiplied;
     Former former = {};
 };
 
@@ -51,6 +54,8 @@ public:
     // Reads the prices anew, as when the store has named them.
     void updatePrices();
     void setProduct(IAPProduct* value);
+    // From the next update on.
+    void setStrike(const Color4& color, float overhang);
 
     Label* getPriceLabel() const { return priceLabel; }
     Label* getFormerLabel() const { return formerLabel; }

@@ -18,7 +18,6 @@
 #include "level/begin/LevelBeginAlert.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/view/MainRoomLayer.h"
-#include "store/coins/CoinStoreAlert.h"
 #include "ui/words/Timing.h"
 
 namespace {
@@ -124,22 +123,4 @@ void MainTaskDailyMissionsAlert::showCrownNotEnoughAlert() {
 // It counts as the day's pop-up of the wheel.
 void MainTaskDailyMissionsAlert::showLuckySpinAlert() {
     if (showUntilGone(LuckySpinAlert::create())) user()->getSpinData()->didAutoPopup();
-}
-
-void MainTaskDailyMissionsAlert::showCoinStoreAlert() {
-    auto* store = CoinStoreAlert::create(StoreSource::Home);
-    on(store, &CoinStoreAlert::willDismissWithAlertCallback,
-       [this, store](Alert*, Alert* next) { coinStoreAlertWillDismissWithAlert(store, next); });
-    showUntilGone(store, &Alert::didCloseCallback);
-}
-
-// Goods that take the store's place end the task instead of it.
-void MainTaskDailyMissionsAlert::coinStoreAlertWillDismissWithAlert(CoinStoreAlert* store, Alert* next) {
-    if (!next) return;
-    if (!store->dismissWithRewardsAlert())
-        return notBuilt(
-            "ChristmasGiftAlert and the other offers: follow their purchase, or Valentine's box, to its rewards");
-    release(store);
-    notBuilt("SpecialOfferRewardsAlert, GoldPassClaimAlert: these end the task when collected or claimed");
-    on(next, &Alert::didDismissCallback, completing());
 }

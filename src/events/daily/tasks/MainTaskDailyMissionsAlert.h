@@ -1,17 +1,16 @@
 #pragma once
 
-#include "home/tasks/PopupTask.h"
+#include "offers/tasks/OfferTask.h"
 
-class CoinStoreAlert;
 class MainLayer;
 enum class MissionID;
 
 // Opens the daily missions when the player has reached their level, and shows them. After a Go it follows the player to
 // wherever the mission is done, so that the next pop-up waits until that is over.
-class MainTaskDailyMissionsAlert : public PopupTask {
+class MainTaskDailyMissionsAlert : public OfferTask {
 public:
     MainTaskDailyMissionsAlert(MainLayerBase* layer, Callback completed)
-        : PopupTask(MainTaskType::DailyMissionsAlert, layer, std::move(completed)) {}
+        : OfferTask(MainTaskType::DailyMissionsAlert, layer, std::move(completed)) {}
     static bool checkTaskEnable(MainLayerBase* layer);
 
     void run() override;
@@ -26,6 +25,4 @@ private:
     void offerSlotToBuild(const MainLayer* room);
     void showCrownNotEnoughAlert();
     void showLuckySpinAlert();
-    void showCoinStoreAlert();
-    void coinStoreAlertWillDismissWithAlert(CoinStoreAlert* store, Alert* next);
 };

@@ -1,0 +1,68 @@
+#include "offers/OfferButtons.h"
+
+#include "app/purchase/IAPProductCfg.h"
+#include "app/purchase/IAPTransaction.h"
+#include "data/DataManager.h"
+#include "data/offers/GoldPassData.h"
+#include "data/player/UserData.h"
+#include "engine/app/Log.h"
+#include "home/scene/MainLayerBase.h"
+#include "home/scene/bar/MainButtonLayer.h"
+#include "offers/SpecialOfferRewardsAlert.h"
+#include "offers/holiday/HolidayOfferAlert.h"
+#include "offers/special/SpecialOfferAlert.h"
+#include "store/PurchaseResult.h"
+#include "store/coupons/CouponAlert.h"
+#include "store/goldpass/GoldPassAlert.h"
+#include "store/goldpass/GoldPassClaimAlert.h"
+#include "store/piggy/PiggyBankAlert.h"
+
+namespace {
+
+void showCouponAlert(MainLayerBase* home, CouponAlert::DisplayTag tag, const std::function<void()>& use) {
+    CouponAlert* coupon = home->present(CouponAlert::create(tag));
+    if (!coupon) return;
+    coupon->didDismissCallback = [coupon, use](quarn2d::QNAlertBase*) {
+        if (coupon->getDismissTag() == CouponAlert::DismissTag::Use) use();
+    };
+}
+
+}
+
+void showPiggyBank(MainLayerBase* home) { home->present(PiggyBankAlert::create()); }
+
+void showGoldPass(MainLayerBase* home) {
+    if (DataManager::currentUser()->getGoldPassData()->canClaim()) {
+        home->present(GoldPassClaimAlert::createDaily());
+    } else {
+        home->present(GoldPassAlert::create());
+    }
+}
+
+void showCoinCoupon(MainLayerBase* home) {
+    showCouponAlert(home, CouponAlert::DisplayTag::Coin, [home] { home->showCoinStoreAlert(); });
+}
+
+void showMoneyCoupon(MainLayerBase* home) {
+    showCouponAlert(home, CouponAlert::DisplayTag::Money, [home] {
+        if (home->isInGardenScene()) notBuilt("MergeStoreAlert: the map opens it on its money page");
+    });
+}
+
+void showSpecialOffer(MainLayerBase* home) { home->present(SpecialOfferAlert::create()); }
+
+void showHolidayOffer(MainLayerBase* home, LiveOffer offer) {
+    home->present(createHomeOfferAlert(offer, home->getSceneType()));
+}
+
+void showOfferResult(MainLayerBase* home, IAPTransaction* bought) {
+    quarn2d::QNAlertBase* result = PurchaseResult::of(bought).alert;
+    if (!result) return;
+    if (auto* rewards = dynamic_cast<SpecialOfferRewardsAlert*>(result)) rewards->setSceneType(home->getSceneType());
+    result->showInNode(home);
+    // A holiday's pack may bring an avatar, and end its offer.
+    if (MainButtonLayer* bar = home->getButtonLayer(); bar && bought->getProductCfg()->isHolidayPack()) {
+        bar->updateSettingsItem();
+        bar->updateRightItems();
+    }
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "data/offers/holiday/HolidaySaleType.h"
+#include "home/scene/MainSceneType.h"
+#include "offers/OfferAlert.h"
+#include "store/StoreSource.h"
+
+class HolidayOffer;
+enum class CountdownType : int;
+
+// The dialog of a holiday's offer: it counts down, counts as the day's pop-up, and before an expired offer goes for
+// good asks the player once more.
+class HolidayOfferAlert : public OfferAlert {
+public:
+    HolidayOfferAlert();
+    ~HolidayOfferAlert() override;
+
+    // Only where the player has asked for the offer itself, and not for a store.
+    void setNeedDisplayLastChance(bool need) { needDisplayLastChance = need; }
+    // Of the home screen that it is shown in, for the flight of money and merge items.
+    MainSceneType getSceneType() const { return sceneType; }
+    void setSceneType(MainSceneType type) { sceneType = type; }
+
+    void close() override;
+    void onTouchEnded(Touch* touch, Event* event) override;
+
+protected:
+    // In the place of `initFrame`.
+    bool initOffer(Frame shell, StoreSource from, HolidayOffer* data, HolidaySaleType ofHoliday);
+    void addCountdown(CountdownType type, const Spot& at);
+
+    // Whether the player has all that the offer gives.
+    virtual bool isOfferComplete() const = 0;
+    // Whether closing the dialog would ask first.
+    virtual bool isLastChanceDue() const;
+    bool isOverPlayOnAlert() const;
+
+    // Once it is shown again, after a purchase for instance.
+    virtual void refresh() {}
+    void playEntrance() override;
+    void playExit() override { hideHintBubble(); }
+
+    void showPurchase(SpecialOfferRewardsAlert* rewards) override;
+    // Whether the dialog comes back when the goods have been collected.
+    virtual bool outlastsPurchase() const { return false; }
+
+    // A bubble in the place of the last one, with its tip at a spot of the container. The next tap hides it.
+    void showHintBubble(Node* bubble, const Spot& tip);
+    void hideHintBubble();
+
+private:
+    RefPtr<HolidayOffer> offer;
+    HolidaySaleType holiday = HolidaySaleType::None;
+    StoreSource storeSource = StoreSource::None;
+    MainSceneType sceneType = MainSceneType::None;
+    bool needDisplayLastChance = false;
+    Node* hintBubble = nullptr;
+};

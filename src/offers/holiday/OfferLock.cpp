@@ -1,0 +1,37 @@
+#include "offers/holiday/OfferLock.h"
+
+#include "home/items/ItemParts.h"
+#include "offers/OfferParts.h"
+#include "puzzle/view/Figures.h"
+
+namespace {
+constexpr UISpineAnimationID kIdle{234};
+constexpr UISpineAnimationID kOpen{235};
+constexpr UISpineAnimationID kShake{236};
+}
+
+void OfferLock::putOn(Node* face, const Spot& at, const Placing& placing) {
+    skeleton = putLooping(face, UISpineFileID::ValentineLockAni, kIdle, at, placing);
+}
+
+// Its button may be giving way under the finger.
+Vec2 OfferLock::getWorldPosition() const {
+    if (!skeleton) return {};
+    Node* face = skeleton->getParent();
+    const float scale = face->getScaleX();
+    face->setScale(1);
+    const Vec2 place = worldMiddleOf(skeleton);
+    face->setScale(scale);
+    return place;
+}
+
+void OfferLock::shake() {
+    if (!skeleton) return;
+    skeleton->stopAllActions();
+    runAfterAnimation(skeleton, playOnce(skeleton, kShake), [lock = skeleton] { playOnce(lock, kIdle); });
+}
+
+void OfferLock::open() {
+    if (skeleton) skeleton->stopAllActions();
+    playAndRemove(std::exchange(skeleton, nullptr), kOpen);
+}

@@ -1,0 +1,43 @@
+#include "store/coupons/CouponTasks.h"
+
+#include "data/DataManager.h"
+#include "data/offers/StoreCouponData.h"
+#include "data/player/UserData.h"
+#include "engine/app/Log.h"
+#include "home/scene/MainLayerBase.h"
+
+namespace {
+StoreCouponData* coupons() { return DataManager::currentUser()->getCouponData(); }
+}
+
+void CouponTask::showCoupon(CouponAlert::DisplayTag tag) {
+    CouponAlert* coupon = CouponAlert::create(tag);
+    on(coupon, &Alert::didDismissCallback,
+       [this, coupon] { coupon->getDismissTag() == CouponAlert::DismissTag::Use ? showStore() : complete(); });
+    present(coupon);
+}
+
+bool MainTaskCouponCoin::checkTaskEnable(MainLayerBase*) { return coupons()->shouldCoinCouponPopup(); }
+
+void MainTaskCouponCoin::run() {
+    if (!mainLayer || !mainLayer->getButtonLayer() || isEmpty()) return complete();
+    coupons()->didPopupCoinCoupon();
+    showCoupon(CouponAlert::DisplayTag::Coin);
+}
+
+bool MainTaskCouponMoney::checkTaskEnable(MainLayerBase* layer) {
+    return layer && layer->isInGardenScene() && coupons()->shouldMoneyCouponPopup();
+}
+
+bool MainTaskCouponMoney::isEmpty() const { return !coupons()->shouldMoneyCouponPopup(); }
+
+void MainTaskCouponMoney::run() {
+    if (!checkTaskEnable(mainLayer) || !mainLayer->getButtonLayer()) return complete();
+    coupons()->didPopupMoneyCoupon();
+    showCoupon(CouponAlert::DisplayTag::Money);
+}
+
+void MainTaskCouponMoney::showStore() {
+    notBuilt("MergeStoreAlert: on its money page, its messages to the layer's showMessage, until its did-close");
+    complete();
+}

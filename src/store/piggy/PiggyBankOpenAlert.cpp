@@ -1,0 +1,131 @@
+#include "store/piggy/PiggyBankOpenAlert.h"
+
+#include "app/purchase/IAPTransaction.h"
+#include "app/sound/SoundManager.h"
+#include "data/offers/PiggyPurchaseData.h"
+#include "home/items/ItemParts.h"
+#include "home/rewards/CoinShower.h"
+#include "offers/OfferParts.h"
+#include "puzzle/view/Figures.h"
+#include "store/PurchaseTargets.h"
+#include "store/Unwrapping.h"
+#include "store/piggy/PiggyPicture.h"
+#include "ui/home/HomeBar.h"
+#include "ui/words/Words.h"
+
+namespace {
+
+constexpr Frame kFrame{.scale = DeviceUtil::getLevelBeginScaleForPad,
+                       .zOrder = 2010,
+                       .keepsAnimation = true,
+                       .silent = true,
+                       .ownEntrance = {.time = 0.7f, .shadowTime = 0.5f}};
+constexpr UISpineFileID kPiggies[] = {UISpineFileID::PiggyBankOpenAniLv1, UISpineFileID::PiggyBankOpenAniLv2,
+                                      UISpineFileID::PiggyBankOpenAniLv3};
+constexpr UISpineAnimationID kBreak{146};
+constexpr UISpineAnimationID kBreakFull{147};
+constexpr UISpineAnimationID kShow{148};
+constexpr UISpineAnimationID kShowFull{149};
+constexpr float kBreakTime = 2.03f;
+
+}
+
+PiggyBankOpenAlert::PiggyBankOpenAlert() = default;
+PiggyBankOpenAlert::~PiggyBankOpenAlert() = default;
+
+bool PiggyBankOpenAlert::init(IAPTransaction* granted) {
+    transaction = granted;
+    purchase = granted ? dynamic_cast<PiggyPurchaseData*>(granted->getUserObject()) : nullptr;
+    const UISpineFileID stage = kPiggies[purchase ? piggyIndexOf(purchase->getPiggyStage()) : 0];
+    resources.load({.sheets = {"PiggyBank/PiggyBankOpen/PiggyBankOpen", "Common/TreasureRewardNum"},
+                    .spines = {UISpineFileID::PiggyBankLightLarge, stage, UISpineFileID::CoinAni},
+                    .armatures = {UIAnimationID::RewardStarsExplode}});
+    if (!initFrame(kFrame)) return false;
+
+    glow = putLooping(container, UISpineFileID::PiggyBankLightLarge, kPiggyGlow);
+    titleLabel = Unwrapping::putTitle(container);
+    coinGroup = put(container,
+                    row({{frame("PiggyBankOpen/Coin.png")}, {digits(boughtCoins(), {"PiggyBankOpen/CoinNum/"}), -2.5f}},
+                        {.gap = 40}),
+                    {0, 370 / alertContainerScale()});
+    coinGroup->setVisible(false);
+    piggy = putSkeleton(container, stage);
+    tapLabel = Unwrapping::putHint(this);
+    return true;
+}
+
+void PiggyBankOpenAlert::setOnCompleteAction(FiniteAction* action) { onCompleteAction = action; }
+int PiggyBankOpenAlert::boughtCoins() const { return purchase ? purchase->getRewardCoins() : 0; }
+bool PiggyBankOpenAlert::wasFull() const { return purchase && purchase->isFull(); }
+
+void PiggyBankOpenAlert::playEntrance() {
+    SoundManager::playEffect(SoundEffect::PiggyShow);
+    if (glow) {
+        glow->setScale(0);
+        glow->runAction(sequence({delay(0.16f), scaleTo(0, 0.5f), scaleTo(0.33f, 1)}));
+    }
+    playOnce(piggy, wasFull() ? kShowFull : kShow);
+    Unwrapping::loopTapToOpen(tapLabel);
+}
+
+void PiggyBankOpenAlert::close() {
+    if (state == Piggy::Whole) breakPiggyBank();
+    if (state == Piggy::Broken) playCollectAnim();
+}
+
+void PiggyBankOpenAlert::breakPiggyBank() {
+    state = Piggy::Breaking;
+    SoundManager::playEffect(SoundEffect::PiggyBreak);
+    playOnce(piggy, wasFull() ? kBreakFull : kBreak);
+    Unwrapping::reveal(titleLabel, 1);
+    Unwrapping::reveal(coinGroup, 1.33f);
+    Unwrapping::hideHint(tapLabel);
+    runAfter(this, kBreakTime, [this] {
+        state = Piggy::Broken;
+        Unwrapping::showHint(tapLabel, "Common.TapToContinue");
+    });
+}
+
+void PiggyBankOpenAlert::playCollectAnim() {
+    if (isMoving()) return;
+    collectFinished = false;
+    const Vec2 counter = coinIconOfOpener(this).value_or(homeTargetOf(Reward::create(RewardID::Coin, 0)));
+    const float lastLanding = CoinShower{.from = container->getPosition(),
+                                         .to = toNode(counter),
+                                         .amount = boughtCoins(),
+                                         .scatter = {{-100, -100}, {200, 200}},
+                                         .amountOffset = fitted(0, -60),
+                                         .hitsCounter = false}
+                                  .fly(this, [this] { didCollectReward(); });
+    runAfter(this, lastLanding + 0.2f, [this] {
+        // Whoever has set it may take it back until now.
+        runAction(sequence({onCompleteAction, delay(0.5f), call([this] { finishCollect(); })}));
+    });
+    HomeBar::notifyPiggyPurchased();
+    leave(Bar::ShownAfter);
+}
+
+void PiggyBankOpenAlert::didCollectReward() {
+    if (purchase) landReward(purchase->getReward());
+    SoundManager::playMatchVibration();
+}
+
+void PiggyBankOpenAlert::dismiss(Animation style) {
+    if (state != Piggy::Breaking) Dialog::dismiss(style);
+}
+
+void PiggyBankOpenAlert::playExit() {
+    for (Node* part : std::initializer_list<Node*>{titleLabel, coinGroup, glow, piggy, tapLabel}) {
+        if (part) part->runAction(fadeOut(0.3f));
+    }
+}
+
+void PiggyBankOpenAlert::didDismiss() {
+    dismissFinished = true;
+    if (collectFinished) Dialog::didDismiss();
+}
+
+void PiggyBankOpenAlert::finishCollect() {
+    collectFinished = true;
+    if (dismissFinished) Dialog::didDismiss();
+}
