@@ -1,5 +1,7 @@
 #include "sample/art/offers/Stalls.h"
 
+#include <optional>
+
 // The dialogs, packs and cards of the holiday offers.
 namespace {
 

@@ -36,7 +36,7 @@ Drawing poster(const Tone& tone, const Shape& sign, const Size& size, float titl
 
 Drawing packCard(const Tone& tone, float head, float foot, const Tone& sheet) {
     return [=](Canvas& canvas) {
-        canvas.draw(panel(tone, 50), {}, Size(canvas.width(), canvas.height()));
+        canvas.draw(panel(tone, 50), Vec2(), Size(canvas.width(), canvas.height()));
         canvas.draw(light(), {0, (canvas.height() - head) / 2}, Size(canvas.width() - 40, head));
         canvas.draw(well(sheet, 30), {0, (foot - head) / 2}, Size(canvas.width() - 30, canvas.height() - head - foot));
     };
