@@ -66,13 +66,6 @@ Sprite* darkened(Sprite* copy) {
     return copy;
 }
 
-UISpineAnimation* putLooping(Node* parent, UISpineFileID file, UISpineAnimationID animation, const Spot& at,
-                             const Placing& placing) {
-    UISpineAnimation* skeleton = putSkeleton(parent, file, at, placing);
-    playLoop(skeleton, animation);
-    return skeleton;
-}
-
 void playThenLoop(UISpineAnimation* skeleton, UISpineAnimationID first, UISpineAnimationID loop) {
     if (skeleton) runAfterAnimation(skeleton, playOnce(skeleton, first), [=] { playLoop(skeleton, loop); });
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/player/rewards/Reward.h"
+#include "home/items/ItemParts.h"
 #include "ui/animation/UISpineAnimationID.h"
 #include "ui/animation/UISpineFileID.h"
 #include "ui/words/Buttons.h"
@@ -58,8 +59,5 @@ Sprite* darkened(Sprite* copy);
 
 // Of the animated avatars and their frames.
 inline constexpr UISpineAnimationID kAvatarIdle{197};
-// Null without the skeleton's files.
-UISpineAnimation* putLooping(Node* parent, UISpineFileID file, UISpineAnimationID animation, const Spot& at = {},
-                             const Placing& placing = {});
 // Null is passed over.
 void playThenLoop(UISpineAnimation* skeleton, UISpineAnimationID first, UISpineAnimationID loop);

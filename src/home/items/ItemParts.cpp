@@ -25,6 +25,13 @@ UISpineAnimation* putSkeleton(Node* parent, UISpineFileID file, const Spot& at, 
     return put(parent, UISpineLoader::sharedInstance()->getAnimation(file, nullptr), at, placing);
 }
 
+UISpineAnimation* putLooping(Node* parent, UISpineFileID file, UISpineAnimationID animation, const Spot& at,
+                             const Placing& placing) {
+    UISpineAnimation* skeleton = putSkeleton(parent, file, at, placing);
+    if (skeleton) skeleton->setAnimation(animation, true);
+    return skeleton;
+}
+
 float playOnceOn(UISpineAnimation* skeleton, UISpineAnimationID animation) {
     const auto* track = skeleton ? skeleton->setAnimation(animation, false) : nullptr;
     return track ? track->duration : 0;

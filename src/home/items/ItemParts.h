@@ -26,6 +26,8 @@ LabelExt* unlockLevelLabel(int level, float size);
 
 // Null without the skeleton's files.
 UISpineAnimation* putSkeleton(Node* parent, UISpineFileID file, const Spot& at = {}, const Placing& placing = {});
+UISpineAnimation* putLooping(Node* parent, UISpineFileID file, UISpineAnimationID animation, const Spot& at = {},
+                             const Placing& placing = {});
 // How long it takes; 0 when there is nothing to play.
 float playOnceOn(UISpineAnimation* skeleton, UISpineAnimationID animation);
 

@@ -55,13 +55,6 @@ void runAnew(Node* node, int tag, Action* action) {
     node->runAction(action)->setTag(tag);
 }
 
-UISpineAnimation* putLooping(Node* parent, UISpineFileID file, UISpineAnimationID animation, const Spot& at,
-                             const Placing& placing) {
-    UISpineAnimation* skeleton = putSkeleton(parent, file, at, placing);
-    if (skeleton) skeleton->setAnimation(animation, true);
-    return skeleton;
-}
-
 Node* addTail(Node* flyer, Node* parent, const char* file, float fadeTime, float width, const Color3& color) {
     MotionStreakEx* tail = MotionStreakEx::create(fadeTime, fitted(kTailSegment), fitted(width), color, file);
     if (!parent) parent = flyer->getParent();

@@ -22,9 +22,6 @@ Action* bobbing(const Vec2& low, float rise, float riseTime = 2, float sinkTime 
 // Stops the action that has this tag, and gives the tag to the new one.
 void runAnew(Node* node, int tag, Action* action);
 
-// Null without the skeleton's files.
-UISpineAnimation* putLooping(Node* parent, UISpineFileID file, UISpineAnimationID animation, const Spot& at = {},
-                             const Placing& placing = {});
 // A glowing trail among the flying experience, at the place of what will draw it. Null without its picture.
 Node* addTail(Node* flyer, Node* parent, const char* file, float fadeTime, float width, const Color3& color);
 // That of a reward's merge item, or else its icon. Null for a merge item that is not there.
