@@ -177,7 +177,7 @@ void Game::frames(int count) {
         GameView::passTime(kFrame);
         GameView::drawFrame();
         if (const std::string holder = state->watchdog.pass(kFrame); !holder.empty())
-            ADD_FAILURE() << "The player is stuck: nothing can be tapped because of " << holder << '.';
+            ADD_FAILURE() << "The player is stuck: nothing can be tapped because of " << holder << ".\n" << onScreen::describe();
     }
 }
 

@@ -134,6 +134,17 @@ TEST_F(CollectEventTest, PaysAStageThatTheLastRunHasFilled) {
     EXPECT_EQ(event()->getCollectedNum(), 10);
 }
 
+TEST_F(CollectEventTest, GoesOnWhenTheRoundEndsBehindAnOpenBox) {
+    startCollecting();
+    bringHome(170, 1);
+    await<CollectRewardBoxAlert>();
+    stayAway(days(3));
+    tapAway<CollectRewardBoxAlert>();
+    tapAway<RewardsAlert>();
+    until(tasksAreDone);
+    EXPECT_FALSE(event()->isOpen());
+}
+
 TEST_F(CollectEventTest, ExplainsItsStagesAndEndsWhileTheyAreShown) {
     startCollecting();
     bringHome(10, 1);

@@ -82,7 +82,7 @@ bool TreasureChallengeLayer::init(MainSource source, bool behindDoor) {
 
 void TreasureChallengeLayer::loadResources() {
     MainLayerBase::loadResources();
-    resources.load({.sheets = {"TreasureLayer/TreasureRoomLayer", "Common/TreasureRewardNum", "MainLayer/MainRoomLayer"},
+    resources.load({.sheets = {"TreasureLayer/TreasureRoomLayer", "Common/TreasureRewardNum", "MainLayer/MainRoomLayer", "Common/RewardIcon"},
                     .pictures = {"TreasureLayer/DetailBG.webp"},
                     .dropOnly = {"TreasureLayer/RoomBG.webp", "TreasureLayer/TreasureProgress.webp"},
                     .spines = {UISpineFileID::TreasureRoomBoxAni}});
