@@ -61,8 +61,6 @@ template <class Item> void readOnce(Vec2& position, const Item* item, auto read)
 Vec2 MainButtonTop::getDismissPosition() const { return {0, Director::sharedInstance()->getWindowSize().height}; }
 
 void MainButtonTop::initCheck() {
-    // A round that is over ends when its bar has shown all: a task waits for that.
-    if (const CollectProgressItem* item = getCollectItem(); item && item->isUpgrading()) return;
     TreasureCollect* collect = DataManager::currentUser()->getTreasureCollect();
     collect->checkClose();
     if (!collect->checkDisplay()) collect->checkOpen();
@@ -109,6 +107,8 @@ float MainButtonTop::checkDisplayLivesAndCoins() {
 }
 
 void MainButtonTop::checkDisplayCollectItem(float left) {
+    // A round that is over ends when its bar has shown all: a task waits for that.
+    if (const CollectProgressItem* item = getCollectItem(); item && item->isUpgrading()) return;
     TreasureCollect* collect = DataManager::currentUser()->getTreasureCollect();
     collect->checkClose();
     if (!collect->checkDisplay()) return removeItem(ItemType::CollectProgress);
