@@ -5,14 +5,14 @@
 #include "data/events/collect/TreasureCollect.h"
 #include "data/player/UserData.h"
 #include "engine/base/Tell.h"
+#include "home/items/ItemParts.h"
 #include "home/rewards/CoinShower.h"
 #include "home/rewards/RewardFlight.h"
 #include "home/scene/bar/MainButtonTop.h"
+#include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
 #include "ui/util/BezierUtil.h"
 #include "ui/words/Words.h"
-#include "ui/actions/Entrances.h"
 
 namespace {
 
@@ -41,8 +41,6 @@ constexpr Step kHopOntoCount[] = {{{-1.2f, 8.3f}, 0.03f},    {{-4.8f, 17.7f}, 0.
                                   {{-41.7f, -43.4f}, 0.03f}, {{-22.9f, -50.8f}, 0.03f}, {{-10.9f, -40.5f}, 0.04f},
                                   {{-3.7f, -20.7f}, 0.03f}};
 
-UISpineAnimation* skeleton(UISpineFileID file) { return UISpineLoader::sharedInstance()->getAnimation(file, nullptr); }
-
 FiniteAction* squash(float time, float x, float y) { return scaleTo(time, x * kFrame.scale(), y * kFrame.scale()); }
 
 }
@@ -58,10 +56,10 @@ bool CollectTargetAlert::init() {
 
     const float scale = alertContainerScale();
     const bool isOfGems = event->getCollectType() == ElementCollectType::Red;
-    itemSprite =
-        put(this, frame(isOfGems ? "CollectTargetAlert/Red.png" : "CollectTargetAlert/Single.png"), {}, {.z = 1, .scale = scale});
+    itemSprite = put(this, frame(isOfGems ? "CollectTargetAlert/Red.png" : "CollectTargetAlert/Single.png"), {},
+                     {.z = 1, .scale = scale});
     countLabel = put(itemSprite, digits(items, {"CollectTargetAlert/Num/", kCountSpacing}), kCountAt);
-    light = put(this, skeleton(UISpineFileID::CollectProgressAni), Vec2(10, -50) * scale, {.scale = scale});
+    light = putSkeleton(this, UISpineFileID::CollectProgressAni, Vec2(10, -50) * scale, {.scale = scale});
     return true;
 }
 
@@ -97,9 +95,10 @@ void CollectTargetAlert::playDoubleAnim() {
     for (const auto& [way, time] : kHopOntoCount) hop.push_back(moveBy(time, fitted(way) * scale));
     hop.insert(hop.end(), {call([this] { didPlayDoubleAnim(); }), removeSelf()});
     fadeInAfter(badge, 0, 0.1f);
-    badge->runAction(sequence({sineOut(squash(0.06f, 0.656f, 0.984f)), sineInOut(squash(0.1f, 1.066f, 0.82f)),
-                               sineOut(squash(0.14f, 0.779f, 0.861f)), sineOut(squash(0.16f, 0.82f, 0.82f)), delay(0.04f),
-                               sineIn(squash(0.16f, 0.984f, 0.779f)), sineIn(squash(0.17f, 0.82f, 0.82f))}));
+    badge->runAction(
+        sequence({sineOut(squash(0.06f, 0.656f, 0.984f)), sineInOut(squash(0.1f, 1.066f, 0.82f)),
+                  sineOut(squash(0.14f, 0.779f, 0.861f)), sineOut(squash(0.16f, 0.82f, 0.82f)), delay(0.04f),
+                  sineIn(squash(0.16f, 0.984f, 0.779f)), sineIn(squash(0.17f, 0.82f, 0.82f))}));
     badge->runAction(sequence(hop));
     itemSprite->runAction(sequence({delay(0.8f), sineOut(squash(0.07f, 1.1f, 0.95f)), sineIn(squash(0.07f, 1, 1))}));
 }
@@ -108,7 +107,7 @@ void CollectTargetAlert::didPlayDoubleAnim() {
     SoundManager::playEffect(SoundEffect::Chain);
     countLabel->removeFromParent();
     countLabel = put(itemSprite, digits(items * multiplier, {"CollectTargetAlert/GreenNum/", kCountSpacing}), kCountAt);
-    if (UISpineAnimation* flash = put(countLabel, skeleton(UISpineFileID::CupChallengeAni)))
+    if (UISpineAnimation* flash = putSkeleton(countLabel, UISpineFileID::CupChallengeAni))
         flash->setAnimation(kCoinUpdate, false);
     runAfter(this, 0.3f, [this] { readyDismiss(); });
 }

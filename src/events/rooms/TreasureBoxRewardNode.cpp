@@ -1,6 +1,7 @@
 #include "events/rooms/TreasureBoxRewardNode.h"
 
 #include "data/player/rewards/Reward.h"
+#include "ui/rewards/RewardIcons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -39,8 +40,7 @@ void TreasureBoxRewardNode::reload() {
     if (!reward) return;
 
     const RewardID id = reward->getID();
-    const RewardID pictured = id == RewardID::UnlimitedLives ? id : reward->getDisplayRewardID();
-    Sprite* icon = frame("RewardIcon/" + std::to_string(static_cast<int>(pictured)) + ".png");
+    Sprite* icon = frame(rewardIconFrame(reward));
     setContentSize(icon->getContentSize() * kIconScale);
     const Vec2 offset = id == RewardID::UnlimitedBoosterBomb ? kUnlimitedBombShift : Vec2();
     put(this, icon, offset, {.scale = kIconScale});

@@ -11,6 +11,7 @@
 #include "events/daily/bonus/DailyBonusCard.h"
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
+#include "home/rewards/CoinShower.h"
 #include "home/rewards/CoinTrain.h"
 #include "home/rewards/RewardFlight.h"
 #include "ui/actions/Entrances.h"
@@ -61,9 +62,6 @@ constexpr float kTomorrowAfter = 0.16f;
 constexpr float kCoinsFlyAfter = 0.56f;
 constexpr float kLeavesAfter = 0.86f;
 
-constexpr float kFlightSpeed = 480;
-constexpr float kShortestFlight = 0.8f;
-constexpr float kLongestFlight = 1.16f;
 constexpr float kBurstTime = 0.4f;
 constexpr int kFlightZ = 20;
 
@@ -351,9 +349,7 @@ void DailyBonusAlert::playRewardAnim(Reward* reward) {
     collectFinished = false;
     const DailyBonusCard* card = getCard(std::clamp(daily()->getToday(), 1, kDailyMaxSignedDays));
     const Vec2 from = pointIn(this, (kCards[card->getDay() - 1].at + card->getPictureOffset()) * alertContainerScale());
-    const float way =
-        rewardCurveLength(from, homeTargetOf(reward)) / QNResNumber::createFloatValue(kFlightSpeed, R480x800);
-    const float time = std::clamp(way, kShortestFlight, kLongestFlight);
+    const float time = flightTimeToCounter(rewardCurveLength(from, homeTargetOf(reward)));
     if (reward->getID() == RewardID::Coin) return flyCoins(reward, from, time);
     flyPicture(reward, from, time, card->isBig());
 }

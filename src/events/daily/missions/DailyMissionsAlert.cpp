@@ -14,6 +14,7 @@
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/presentation/scrolling/QNScrollLayer.h"
 #include "ui/time/TreasureCountdown.h"
+#include "ui/words/Bars.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>
@@ -35,6 +36,7 @@ constexpr TextStyle kTitle{.size = Fit(108, (Ru | Zht)(102), (Zh | Ja | Ko)(100)
 constexpr Spot kTitleAt{0, Fit(675, (Zh | Ko)(677), (Zht | Ja)(673))};
 
 constexpr const char* kBar = "DailyMissions/ProgressBar.webp";
+constexpr Rect kBarMiddle(33, 15.5f, 72, 27);
 constexpr Size kBarSize(1810, 62);
 constexpr float kBarGrowTime = 0.5f;
 // Any progress shows as so many per cent at least.
@@ -101,11 +103,7 @@ bool DailyMissionsAlert::init() {
 
 void DailyMissionsAlert::addActivityBar() {
     put(container, frame("DailyMissions/FireProgress.png"), {-928, 402.5f});
-    activityBar = put(container, LoadingBar::create(kBar), {44, 400});
-    if (!activityBar) return;
-    activityBar->setNineSlice(true);
-    activityBar->setMiddle({fitted(33, 15.5f), fitted(Size(72, 27))});
-    activityBar->setContentSize(fitted(kBarSize));
+    activityBar = put(container, stretchedBar(kBar, kBarMiddle, kBarSize), {44, 400});
 }
 
 void DailyMissionsAlert::addScrollLayer() {
@@ -163,7 +161,7 @@ void DailyMissionsAlert::reloadActiveBoxes() {
 // The boxes follow the data, and do not wait for the bar.
 void DailyMissionsAlert::setActiveProgress(float value) {
     displayedActivity = value;
-    if (activityBar) activityBar->setPercent(percentOf(static_cast<int>(value)));
+    activityBar->setPercent(percentOf(static_cast<int>(value)));
     for (DailyMissionsBox* box : boxes) {
         const DailyMissionBoxData* record = box->getBoxData();
         if (!record) continue;

@@ -1,10 +1,10 @@
 #include "events/rooms/cup/CupChallengeHelp.h"
 
-#include "events/rooms/cup/CupParts.h"
 #include "framework/presentation/language/QNLocalizedFile.h"
+#include "home/items/ItemParts.h"
+#include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Words.h"
-#include "ui/actions/Entrances.h"
 
 namespace {
 
@@ -36,9 +36,10 @@ bool CupChallengeHelp::init() {
     titleLabel = put(content, text("CupChallenge.Title", kTitle));
     hintLabel = put(content, text("CupChallenge.Hint", kHint), {0, 450});
     tapLabel = put(content, text("Common.TapToContinue", kTap), {0, -737});
-    helpAnimation = cup::putSkeleton(content, UISpineFileID::TreasureRoomHelpAni);
+    helpAnimation = putSkeleton(content, UISpineFileID::TreasureRoomHelpAni);
     if (helpAnimation) helpAnimation->setScale(padScale());
-    stamp = put(content, frame(quarn2d::QNLocalizedFile::sharedInstance()->getLocalizedFile("Complete/Complete.png", false)));
+    stamp = put(content,
+                frame(quarn2d::QNLocalizedFile::sharedInstance()->getLocalizedFile("Complete/Complete.png", false)));
     for (const Step& step : kSteps) captions.push_back(put(content, text(step.key, kCaption)));
     return true;
 }
@@ -56,15 +57,16 @@ void CupChallengeHelp::playEntrance() {
         const Vec2 rest = pointIn(content, kSteps[i].at * padScale());
         captions[i]->setOpacity(0);
         captions[i]->setPosition(rest + fitted(0, 25));
-        captions[i]->runAction(sequence({delay(kSteps[i].wait),
-                                         spawn({sineInOut(moveTo(0.233f, rest - fitted(0, 19))), fadeIn(0.233f)}),
-                                         sineInOut(moveTo(0.267f, rest))}));
+        captions[i]->runAction(
+            sequence({delay(kSteps[i].wait), spawn({sineInOut(moveTo(0.233f, rest - fitted(0, 19))), fadeIn(0.233f)}),
+                      sineInOut(moveTo(0.267f, rest))}));
     }
 }
 
 void CupChallengeHelp::playStamp() {
     const auto to = [this](float time, const Vec2& place, float scale, FiniteAction* more = nullptr) {
-        return sineInOut(spawn({moveTo(time, pointIn(content, place * padScale())), scaleTo(time, scale * padScale()), more}));
+        return sineInOut(
+            spawn({moveTo(time, pointIn(content, place * padScale())), scaleTo(time, scale * padScale()), more}));
     };
     shift(stamp, Vec2(-992, -48) * padScale());
     stamp->setScale(0, 1);

@@ -3,20 +3,16 @@
 #include "data/DataManager.h"
 #include "data/events/challenge/TCCupCfg.h"
 #include "data/player/UserData.h"
+#include "home/items/ItemParts.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
 #include "ui/words/Words.h"
 
 TreasureChallenge* cup::challenge() { return DataManager::currentUser()->getTreasureChallenge(); }
 
 int cup::levelOf(const TCCupCfg* cfg) { return cfg ? static_cast<int>(cfg->getLevel()) : 0; }
 
-UISpineAnimation* cup::putSkeleton(Node* parent, UISpineFileID file, int z) {
-    return put(parent, UISpineLoader::sharedInstance()->getAnimation(file, nullptr), {}, {.z = z});
-}
-
 UISpineAnimation* cup::playOnce(Node* parent, UISpineFileID file, UISpineAnimationID animation, int z) {
-    UISpineAnimation* skeleton = putSkeleton(parent, file, z);
+    UISpineAnimation* skeleton = putSkeleton(parent, file, {}, {.z = z});
     if (skeleton) skeleton->setAnimation(animation, false);
     return skeleton;
 }

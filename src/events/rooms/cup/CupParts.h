@@ -20,8 +20,7 @@ constexpr UISpineAnimationID after(UISpineAnimationID first, int steps) {
     return UISpineAnimationID{static_cast<int>(first) + steps};
 }
 
-// In the middle of a node. Both are null when the skeleton's files are missing.
-UISpineAnimation* putSkeleton(Node* parent, UISpineFileID file, int z = 0);
+// In the middle of a node. Null when the skeleton's files are missing.
 UISpineAnimation* playOnce(Node* parent, UISpineFileID file, UISpineAnimationID animation, int z = 0);
 
 // The bubble that tells how many coins a cup brings.

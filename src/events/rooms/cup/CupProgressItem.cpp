@@ -3,11 +3,12 @@
 #include "data/events/challenge/TCCupCfg.h"
 #include "data/events/challenge/TreasureChallenge.h"
 #include "engine/controls/LoadingBar.h"
+#include "engine/controls/Menu.h"
 #include "framework/core/QNNumber.h"
+#include "home/items/ItemParts.h"
 #include "ui/actions/CupProgressLabelAction.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Words.h"
-#include "engine/controls/Menu.h"
 
 #include <algorithm>
 

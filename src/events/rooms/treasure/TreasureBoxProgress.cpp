@@ -3,6 +3,7 @@
 #include "engine/base/Tell.h"
 #include "engine/controls/LoadingBar.h"
 #include "framework/core/QNNumber.h"
+#include "ui/words/Bars.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>
@@ -24,12 +25,9 @@ bool TreasureBoxProgress::init(float startPercent) {
     put(this, background);
 
     // Turned upright, so that it fills from its foot.
-    bar = LoadingBar::create("TreasureLayer/TreasureProgress.webp", percent);
-    if (!bar) bar = LoadingBar::create();
+    bar = stretchedBar("TreasureLayer/TreasureProgress.webp", kBarMiddle, kBarSize);
     bar->setDirection(LoadingBar::Direction::FromRight);
-    bar->setNineSlice(true);
-    bar->setMiddle({fitted(kBarMiddle.origin), fitted(kBarMiddle.size)});
-    bar->setContentSize(fitted(kBarSize));
+    bar->setPercent(percent);
     put(background, bar, {}, {.rotation = 90})->setScale(1, -1);
 
     setVisible(false);
@@ -54,7 +52,8 @@ void TreasureBoxProgress::show() {
     if (state == State::PoppingIn || state == State::Shown) return;
     state = State::PoppingIn;
     stopAllActions();
-    runAction(sequence({::show(), spawn({backOut(scaleTo(kPopTime, 1)), fadeTo(kPopTime, 255)}), call([this] { didShow(); })}));
+    runAction(sequence(
+        {::show(), spawn({backOut(scaleTo(kPopTime, 1)), fadeTo(kPopTime, 255)}), call([this] { didShow(); })}));
 }
 
 void TreasureBoxProgress::didShow() {
