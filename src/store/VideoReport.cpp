@@ -13,6 +13,10 @@ void reportStoreVideo(TAVideoAdScene scene, const std::string& name, int watched
         UmengName::kVideoCompleted,
         UmengManager::Attributes{{UmengName::kVideoCompleted, name + "_" + std::to_string(watchedToday)}});
 
+    reportStoreVideo(scene, watchedToday);
+}
+
+void reportStoreVideo(TAVideoAdScene scene, int watchedToday) {
     UserData* user = DataManager::currentUser();
     TAEventVideoAd record(scene, watchedToday);
     if (!user->isCompletedAllMainLevels()) {

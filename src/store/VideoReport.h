@@ -4,5 +4,7 @@
 
 #include <string>
 
-// Tells the analytics of a video that has paid in a store. The second service knows the store by a name.
+// Tells the analytics of a video that has paid in a store.
+void reportStoreVideo(TAVideoAdScene scene, int watchedToday);
+// Also the second service, which knows the store by a name.
 void reportStoreVideo(TAVideoAdScene scene, const std::string& name, int watchedToday);

@@ -13,6 +13,9 @@
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/model/tasks/MergeTaskData.h"
 #include "merge/rules/MergeController.h"
+#include "merge/store/MergeStoreAlert.h"
+#include "merge/store/chest/ChestNotEnoughAlert.h"
+#include "merge/store/chest/MergeChestAlert.h"
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/floating/MergeAirshipNode.h"
 #include "merge/view/floating/MergeBalloonNode.h"
@@ -26,14 +29,22 @@ bool MainMapLayer::makeWayForDialog() {
     return true;
 }
 
-void MainMapLayer::showMergeStoreAlert(MergeStorePage::PageType) {
-    notBuilt("MergeStoreAlert: present create(page), its messages going to showMessage");
+void MainMapLayer::showMergeStoreAlert(MergeStorePage::PageType page) {
+    MergeStoreAlert* store = MergeStoreAlert::create(page);
+    store->messageCallback = [this](const std::string& message) { showMessage(message); };
+    present(store);
 }
 
 void MainMapLayer::showBookAlert(MergeItem*) { notBuilt("MergeBookAlert: present create(the item's cfg, or null)"); }
 
 void MainMapLayer::showLevelBoxNoEnoughAlert() {
-    notBuilt("ChestNotEnoughAlert: present; after its play button the unlocked level's dialog, or coming soon");
+    ChestNotEnoughAlert* prompt = ChestNotEnoughAlert::create();
+    prompt->didDismissCallback = [this, prompt](Alert*) {
+        if (prompt->getPressedButtonTag() != ChestNotEnoughAlert::ButtonTag::Play) return;
+        Level* level = DataManager::currentUser()->getUnlockedLevel();
+        level ? showLevelBeginAlert(level) : showComingSoonAlert();
+    };
+    present(prompt);
 }
 
 void MainMapLayer::showHealHelpAlert() {
@@ -53,8 +64,14 @@ void MainMapLayer::showDetailMergeItemAlert(MergeItem* item) {
     if (item && makeWayForDialog()) item->isBox() ? showBoxAlert(item) : showBookAlert(item);
 }
 
-void MainMapLayer::showBoxAlert(MergeItem*) {
-    notBuilt("MergeChestAlert: showInNode only; its buttons call controller->tryToBuyAndOpenBox and tryToOpenBox");
+void MainMapLayer::showBoxAlert(MergeItem* item) {
+    if (!item) return;
+    MergeChestAlert* alert = MergeChestAlert::create(item, nullptr);
+    alert->buttonTagCallback = [this](MergeChestAlert* chest, MergeChestAlert::ButtonTag tag) {
+        if (tag == MergeChestAlert::ButtonTagBuyInMap) controller->tryToBuyAndOpenBox(chest->getItem());
+        if (tag == MergeChestAlert::ButtonTagOpen) controller->tryToOpenBox(chest->getItem());
+    };
+    alert->showInNode(this);
 }
 
 void MainMapLayer::onControllerTapToOpenBox(MergeItemNode* node) {

@@ -15,6 +15,7 @@
 #include "store/coins/CoinStoreCardReward.h"
 #include "store/coins/CoinStoreLabel.h"
 #include "store/coupons/CouponTag.h"
+#include "store/DiscountSeal.h"
 #include "ui/buttons/MainItemReminderNode.h"
 #include "ui/time/ClockText.h"
 #include "ui/util/ScrollMenu.h"
@@ -34,7 +35,6 @@ constexpr int kGridColumns = 3;
 // From the lower left corner.
 constexpr Spot kLargeMarkAt{102, 1211};
 constexpr Spot kSmallMarkAt{102, 544};
-constexpr const char* kRedMark = "CoinStoreAlert/BestValue.png";
 struct Mark {
     const char* frame;
     const char* key;
@@ -44,11 +44,9 @@ constexpr Mark kMostPopular{"CoinStoreAlert/MostPopular.png",
                             "CoinStore.Tips.MostPopular",
                             {.size = Fit(42, (It | Fr)(35)), .outline = {{178, 32, 215}, 5}, .lineSpacing = -8}};
 constexpr Mark kBestValue{
-    kRedMark,
+    "CoinStoreAlert/BestValue.png",
     "CoinStore.Tips.BestValue",
     {.size = Fit(44, (Ru | De | It)(40), Pt(42), Fr(37), Vi(34)), .outline = {{207, 18, 27}, 5}, .lineSpacing = -8}};
-constexpr TextStyle kDiscount = edged(75, {176, 0, 0}, 6, {2, -2}).inFont(kNumberFont);
-constexpr float kDiscountTilt = -9;
 
 // Above the lower edge.
 constexpr float kButtonY = 120;
@@ -201,16 +199,8 @@ void CoinStoreCard::addPopularityMark() {
 }
 
 void CoinStoreCard::addDiscountBadge() {
-    Sprite* seal = put(this, frame(kRedMark), isLargeCard() ? kLargeMarkAt : kSmallMarkAt, {.from = At::BottomLeft});
-    const std::string discount = discountText(product->getProductCfg()->getDiscount());
-    if (speaks(Chinese)) {
-        LabelExt* word = text("Common.OFF", kDiscount.inFont(nullptr).sized(Fit(80, Zht(82))));
-        put(seal, row({{literal(discount, kDiscount.sized(99))}, {word, Fit(0, Zht(-3))}}, {.gap = 4}), {0, 8},
-            {.rotation = kDiscountTilt});
-    } else {
-        put(seal, literal(discount, kDiscount), {-5, 30}, {.rotation = kDiscountTilt});
-        put(seal, text("Common.OFF", kDiscount.sized(61)), {2, -37}, {.rotation = kDiscountTilt});
-    }
+    put(this, discountSeal(product->getProductCfg()->getDiscount()), isLargeCard() ? kLargeMarkAt : kSmallMarkAt,
+        {.from = At::BottomLeft});
 }
 
 void CoinStoreCard::addBuyButton() {

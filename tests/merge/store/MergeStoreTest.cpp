@@ -1,0 +1,516 @@
+#include "app/purchase/IAPManager.h"
+#include "app/purchase/IAPProduct.h"
+#include "data/DataManager.h"
+#include "data/app/AppInfo.h"
+#include "data/offers/StoreCouponData.h"
+#include "data/player/UserData.h"
+#include "data/player/rewards/CoinData.h"
+#include "data/player/rewards/MoneyData.h"
+#include "home/items/counters/MainMoneyItem.h"
+#include "home/items/merge/MainMergeBubbleItem.h"
+#include "level/begin/LevelBeginAlert.h"
+#include "merge/book/MergeBookAlert.h"
+#include "merge/model/MergeData.h"
+#include "merge/model/boxes/MergeLevelBox.h"
+#include "merge/model/bubbles/MergeBubbleData.h"
+#include "merge/model/map/MergeMapData.h"
+#include "merge/model/store/MergeStoreData.h"
+#include "merge/store/MergeConfirmAlert.h"
+#include "merge/store/MergeStoreAlert.h"
+#include "merge/store/MergeStorePageMenu.h"
+#include "merge/store/MergeStoreRefreshNode.h"
+#include "merge/store/MoneyNotEnoughAlert.h"
+#include "merge/store/cards/MergeStoreCard.h"
+#include "merge/store/cards/MergeStoreCardButton.h"
+#include "merge/store/chest/ChestNotEnoughAlert.h"
+#include "merge/store/chest/MergeChestButton.h"
+#include "merge/store/chest/MergeChestContentGroupNode.h"
+#include "merge/store/chest/MergeChestScrollLayer.h"
+#include "offers/SpecialOfferRewardsAlert.h"
+#include "store/PayResultAlert.h"
+#include "store/coins/CoinStoreAlert.h"
+#include "store/coupons/CouponCountdown.h"
+#include "store/coupons/CouponTag.h"
+#include "tests/support/EveryDialog.h"
+#include "tests/support/MapTest.h"
+#include "tests/support/PlayerSteps.h"
+#include "ui/util/Fitted.h"
+
+namespace {
+
+using namespace progress;
+using Page = MergeStorePage::PageType;
+using Slot = MergeStoreItemType;
+using Look = MergeStoreCardButton::Look;
+using Status = MergeChestButton::Status;
+
+constexpr const char* kTabs[] = {"", "TypeItem_Box.png", "TypeItem_Item.png", "TypeItem_Money.png"};
+
+MergeStoreData* storeData() { return MergeData::current()->getStoreData(); }
+
+MergeStoreItem* slotOf(Page page, Slot type) {
+    for (MergeStoreItem* slot : storeData()->getPage(page)->getStoreItems()) {
+        if (slot->getType() == type) return slot;
+    }
+    return nullptr;
+}
+
+void becomeRegular() {
+    sample::become(SamplePlayer::Regular);
+    DataManager::sharedAppInfo()->setIsAdSuccessCached(true);
+}
+
+void getCoupon() { player()->getCouponData()->checkMoneyActive(0); }
+
+DialogRow storeRow(const char* name, Page page, void (*more)() = [] {}) {
+    return {.name = name,
+            .save =
+                [more] {
+                    becomeRegular();
+                    more();
+                },
+            .create = [page] { return MergeStoreAlert::create(page); },
+            .settles = 0.3,
+            .leftBy = {"Close5.webp", Way::backKey}};
+}
+
+DialogRow prompt(const char* name, std::function<quarn2d::QNAlertBase*()> create, std::vector<Way> buttons = {}) {
+    buttons.insert(buttons.end(), {"Close0.webp", Way::backKey, Way::tapOutside});
+    return {.name = name,
+            .save = becomeRegular,
+            .create = std::move(create),
+            .sheets = {"MainLayer/MainTopInfo", "Common/Reminder"},
+            .leftBy = std::move(buttons)};
+}
+
+DialogRow mapChest(const char* name, MergeItemID id, int level = 1) {
+    return prompt(name, [=] { return MergeChestAlert::create(makeValue<MergeItem>(id, level), nullptr); });
+}
+
+DialogRow storeChest(const char* name, Slot type) {
+    return prompt(name, [type] {
+        auto* slot = makeValue<MergeStoreItem>(type);
+        return MergeChestAlert::create(slot->getRewardItem(), slot);
+    });
+}
+
+const EveryDialog kDialogs("MergeStoreDialogs",
+                           {
+                               storeRow("Boxes", Page::Box),
+                               storeRow("Items", Page::Item),
+                               storeRow("Money", Page::Money),
+                               storeRow("Coupon", Page::Money, getCoupon),
+                               prompt("Refresh", MergeConfirmAlert::create, {"Common.No2", "Button41.webp"}),
+                               prompt("NoMoney", MoneyNotEnoughAlert::create, {"MergeShop.Cash.Button"}),
+                               prompt("NoChest", ChestNotEnoughAlert::create, {"Common.Button.PlayMin"}),
+                               mapChest("LevelChest", MergeItemID::LevelBox, 2),
+                               mapChest("GiftChest", MergeItemID::GiftChest),
+                               mapChest("LockedChest", MergeItemID::SmallLockedChest),
+                               storeChest("FreeChest", Slot::FreeBox),
+                               storeChest("SmallChest", Slot::SmallBox),
+                               storeChest("LargeChest", Slot::LargeBox),
+                           });
+
+class MergeStoreTest : public MapTest {
+protected:
+    struct Purse {
+        int coins = 0;
+        int money = 0;
+    };
+
+    void begin(Purse purse, const std::function<void()>& more = [] {}) {
+        prepareOnMap(100, [&] {
+            DataManager::sharedAppInfo()->setIsAdSuccessCached(true);
+            player()->getCoinData()->use(coins(), true);
+            player()->getCoinData()->reward(purse.coins, true);
+            player()->getMoneyData()->use(money(), true);
+            player()->getMoneyData()->reward(purse.money, true);
+            more();
+        });
+        startOnMap();
+    }
+
+    void openStore(Page page) {
+        press(MainMenuItemType::MergeStore);
+        awaitStore();
+        turnTo(page);
+    }
+
+    void awaitStore() {
+        await<MergeStoreAlert>();
+        seconds(0.2);
+    }
+
+    void turnTo(Page page) { tap(kTabs[static_cast<int>(page)]); }
+    static Page shownPage() { return find<MergeStorePageMenu>()->getSelectedPageType(); }
+
+    static MergeStoreCard* cardOf(const MergeStoreItem* slot) { return find<MergeStoreAlert>()->getCard(slot); }
+    static Look lookOf(const MergeStoreItem* slot) { return cardOf(slot)->getButton()->getLook(); }
+    void buy(const MergeStoreItem* slot) { tap(cardOf(slot)->getButton()); }
+
+    void askAbout(const MergeStoreItem* slot) {
+        for (MenuItem* button : onScreen::buttons()) {
+            if (button->getParent()->getParent() == cardOf(slot) && button != cardOf(slot)->getButton())
+                return tap(button);
+        }
+        FAIL() << "The card has no help button";
+    }
+
+    static int coins() { return player()->getCoinData()->getRealValue(); }
+    static int money() { return player()->getMoneyData()->getRealValue(); }
+
+    static int countIn(const MergeBubble* bubble, const MergeItem* item) {
+        const MergeBubbleItem* found = bubble->getBubbleItem(item);
+        return found ? found->getNum() : 0;
+    }
+    static int owned(const MergeItem* item) { return countIn(mapData()->getBubbleData()->getMainBubble(), item); }
+    static int landed(const MergeItem* item) { return countIn(find<MainMergeBubbleItem>()->getMergeBubble(), item); }
+
+    static std::vector<std::string> digitsOnScreen() {
+        std::vector<std::string> texts;
+        for (const Digits* label : onScreen::all<Digits>()) texts.push_back(label->getString());
+        return texts;
+    }
+    static bool showsDigits(const std::string& text) { return std::ranges::count(digitsOnScreen(), text) > 0; }
+};
+
+TEST_F(MergeStoreTest, AnItemIsSoldForMoneyUntilNoneIsLeft) {
+    begin({.money = 100000});
+    openStore(Page::Item);
+    const RefPtr<MergeStoreItem> slot = slotOf(Page::Item, Slot::Normal);
+    const RefPtr<MergeItem> item = slot->getRewardItem();
+    const int pieces = slot->getRewardItemNum();
+    const int stock = slot->getLeftNum();
+    ASSERT_GT(slot->getMoneyPrice(), 0);
+
+    buy(slot);
+    EXPECT_EQ(owned(item), pieces);
+    EXPECT_EQ(landed(item), 0);
+    seconds(0.6);
+    draw("MergeStore.Flight");
+    seconds(0.6);
+    EXPECT_EQ(landed(item), pieces);
+
+    for (int sold = 1; sold < stock; ++sold) buy(slot);
+    EXPECT_EQ(lookOf(slot), Look::SoldOut);
+    tapAt(middleOf(cardOf(slot)->getButton()));
+    seconds(1.5);
+    draw("MergeStore.SoldOut");
+    EXPECT_TRUE(shows("RemainGray.png"));
+    EXPECT_EQ(landed(item), stock * pieces);
+
+    const int left = 100000 - stock * slot->getMoneyPrice();
+    kill();
+    startOnMap();
+    EXPECT_EQ(money(), left);
+    EXPECT_EQ(owned(item), stock * pieces);
+    EXPECT_EQ(slotOf(Page::Item, Slot::Normal)->getLeftNum(), 0);
+}
+
+TEST_F(MergeStoreTest, WhatThePlayerCannotPayForLeadsToMoreMoneyOrCoins) {
+    begin({});
+    openStore(Page::Item);
+    const MergeStoreItem* slot = slotOf(Page::Item, Slot::Normal);
+    for (auto [button, page] : {std::pair("Close0.webp", Page::Item), {"MergeShop.Cash.Button", Page::Money}}) {
+        buy(slot);
+        await<MoneyNotEnoughAlert>();
+        tap(button);
+        awaitGone<MoneyNotEnoughAlert>();
+        EXPECT_EQ(shownPage(), page);
+    }
+
+    buy(slotOf(Page::Money, Slot::Money));
+    await<CoinStoreAlert>();
+    pressBack();
+    awaitStore();
+    EXPECT_EQ(shownPage(), Page::Money);
+    EXPECT_TRUE(mapData()->getBubbleData()->getMainBubble()->isEmpty());
+}
+
+TEST_F(MergeStoreTest, AVideoPaysOnlyWhenWatchedAndItsSlotThenRests) {
+    begin({});
+    openStore(Page::Item);
+    const MergeStoreItem* slot = slotOf(Page::Item, Slot::FreeItem);
+    ASSERT_TRUE(slot);
+    for (const char* trouble : {"close", "fail", "refuse"}) {
+        setPhone("video", trouble);
+        until([&] { return lookOf(slot) == Look::Free; });
+        buy(slot);
+        seconds(3);
+        EXPECT_EQ(slot->getSoldNum(), 0) << trouble;
+        EXPECT_FALSE(find<MergeStoreAlert>()->isActionDisabled()) << trouble;
+    }
+
+    setPhone("video", "");
+    buy(slot);
+    pressBack();
+    until([&] { return lookOf(slot) == Look::Countdown; });
+    EXPECT_EQ(owned(slot->getRewardItem()), slot->getRewardItemNum());
+    EXPECT_TRUE(showsDigits("05s00") || showsDigits("04s59"));
+    seconds(2);
+    draw("MergeStore.Resting");
+
+    clock.pass(MergeStoreItem::kVideoAdCoolTime);
+    seconds(1.1);
+    EXPECT_EQ(lookOf(slot), Look::Free);
+}
+
+TEST_F(MergeStoreTest, AnEarlyRefreshCostsCoinsOnceConfirmed) {
+    begin({.coins = 299});
+    openStore(Page::Item);
+    const RefPtr<MergeStorePage> first = storeData()->getPage(Page::Item);
+    const auto answer = [this](const char* button) {
+        tap("Button33.webp");
+        await<MergeConfirmAlert>();
+        tap(button);
+        awaitGone<MergeConfirmAlert>();
+    };
+    answer("Common.No2");
+    EXPECT_EQ(storeData()->getPage(Page::Item), first);
+    EXPECT_EQ(coins(), 299);
+
+    answer("Button41.webp");
+    EXPECT_EQ(coins(), 149);
+    // While the cards change, the tabs stay with the page that is shown.
+    turnTo(Page::Box);
+    EXPECT_EQ(shownPage(), Page::Item);
+    until([] { return !find<MergeStoreAlert>()->isActionDisabled(); });
+    const RefPtr<MergeStorePage> second = storeData()->getPage(Page::Item);
+    EXPECT_NE(second, first);
+    EXPECT_EQ(onScreen::all<MergeStoreCard>().size(), second->getStoreItems().size());
+    EXPECT_TRUE(cardOf(second->getStoreItems()[0]));
+
+    answer("Button41.webp");
+    await<CoinStoreAlert>();
+    EXPECT_EQ(coins(), 149);
+    EXPECT_EQ(storeData()->getPage(Page::Item), second);
+}
+
+TEST_F(MergeStoreTest, ARefreshNeedsTheServersTimeAndIsFreeAfterMidnight) {
+    clock.setOffline(true);
+    begin({.coins = 500});
+    openStore(Page::Money);
+    const RefPtr<MergeStorePage> first = storeData()->getPage(Page::Money);
+    EXPECT_TRUE(showsDigits("--s--s--"));
+    draw("MergeStore.Offline");
+
+    clock.setOffline(false);
+    tap("Button33.webp");
+    await("MergeShop.Network");
+    until([] { return !shows("NoNet.png"); });
+    EXPECT_EQ(storeData()->getPage(Page::Money), first);
+
+    clock.pass(storeData()->getRefreshCoolTime());
+    seconds(1.1);
+    EXPECT_TRUE(showsDigits("00s00"));
+    draw("MergeStore.FreeRefresh");
+    tap("Common.FreeOriginMin");
+    EXPECT_NE(storeData()->getPage(Page::Money), first);
+    EXPECT_EQ(coins(), 500);
+    EXPECT_TRUE(showsDigits("150"));
+}
+
+TEST_F(MergeStoreTest, ACouponRaisesOnePurchaseOfMoney) {
+    begin({}, getCoupon);
+    tap<MainMoneyItem>();
+    awaitStore();
+    const MergeStoreItem* pack = storeData()->getPage(Page::Money)->getStoreItems().back();
+    const int plain = pack->getProduct()->getRewardMoney();
+    const int raised = static_cast<int>(plain * player()->getCouponData()->getMoneyCouponRate());
+    EXPECT_TRUE(showsDigits(std::to_string(raised)));
+    EXPECT_FALSE(find<MergeStoreRefreshNode>());
+
+    tap<CouponCountdown>();
+    seconds(0.3);
+    tapAt(fitted(2850, 30));
+    seconds(0.3);
+    ASSERT_FALSE(find<CouponCountdown>()->isDetailBubbleShowed());
+
+    buy(pack);
+    await<SpecialOfferRewardsAlert>();
+    EXPECT_EQ(money(), raised);
+    EXPECT_EQ(player()->getMoneyData()->getDisplayValue(), 0);
+    pressBack();
+    awaitGone<SpecialOfferRewardsAlert>();
+    EXPECT_EQ(player()->getMoneyData()->getDisplayValue(), raised);
+    EXPECT_FALSE(find<CouponTag>());
+    EXPECT_FALSE(find<CouponCountdown>());
+    EXPECT_TRUE(find<MergeStoreRefreshNode>());
+    EXPECT_TRUE(showsDigits(std::to_string(plain)));
+}
+
+TEST_F(MergeStoreTest, APaidDiamondLandsInTheBubbleOnceAndAFailedPaymentIsShown) {
+    begin({});
+    openStore(Page::Box);
+    const MergeStoreItem* slot = slotOf(Page::Box, Slot::DiamondProduct);
+    setPhone("purchase", "fail");
+    buy(slot);
+    EXPECT_FALSE(await<PayResultAlert>()->isSuccess());
+    pressBack();
+    awaitGone<PayResultAlert>();
+    ASSERT_FALSE(find<MergeStoreAlert>()->isDismissing());
+
+    setPhone("purchase", "");
+    buy(slot);
+    await<SpecialOfferRewardsAlert>();
+    pressBack();
+    awaitGone<SpecialOfferRewardsAlert>();
+    EXPECT_EQ(owned(slot->getRewardItem()), 1);
+    EXPECT_EQ(landed(slot->getRewardItem()), 1);
+    EXPECT_TRUE(shows(std::to_string(slot->getMaxNum() - 1)));
+}
+
+TEST_F(MergeStoreTest, ATapOnACardLeavesItOpenAndOneBesideThemClosesIt) {
+    begin({});
+    openStore(Page::Item);
+    const MergeStoreItem* slot = slotOf(Page::Item, Slot::Normal);
+    askAbout(slot);
+    await<MergeBookAlert>();
+    pressBack();
+    awaitStore();
+
+    for (const Vec2& place : {middleOf(cardOf(slot)), fitted(100, 100)}) {
+        tapAt(place);
+        ASSERT_FALSE(find<MergeStoreAlert>()->isDismissing());
+    }
+    tapAt(fitted(2850, 30));
+    awaitGone<MergeStoreAlert>();
+    openStore(Page::Box);
+}
+
+TEST_F(MergeStoreTest, AChestIsBoughtFromItsDetailsWithTheLastCoin) {
+    begin({.coins = 199});
+    openStore(Page::Box);
+    const MergeStoreItem* slot = slotOf(Page::Box, Slot::SmallBox);
+    ASSERT_EQ(slot->getCoinPrice(), 200);
+    askAbout(slot);
+    await<MergeChestAlert>();
+    tap<MergeChestButton>();
+    await<CoinStoreAlert>();
+    player()->getCoinData()->reward(1, true);
+    pressBack();
+
+    await<MergeChestAlert>();
+    tap<MergeChestButton>();
+    awaitStore();
+    EXPECT_EQ(coins(), 0);
+    EXPECT_EQ(owned(slot->getRewardItem()), 1);
+
+    askAbout(slot);
+    EXPECT_EQ(await<MergeChestButton>()->getStatus(), Status::SoldOut);
+}
+
+TEST_F(MergeStoreTest, AChestsAnswerWaitsUntilTheStoreIsBack) {
+    begin({.coins = 200});
+    openStore(Page::Box);
+    askAbout(slotOf(Page::Box, Slot::SmallBox));
+    MergeChestAlert* chest = await<MergeChestAlert>();
+    pressBack();
+    frames(2);
+    chest->buttonTagCallback(chest, MergeChestAlert::ButtonTagBuyInStore);
+    chest->buttonTagCallback = nullptr;
+    awaitStore();
+    EXPECT_EQ(coins(), 0);
+}
+
+TEST_F(MergeStoreTest, TheFreeChestIsGrantedOnceForAVideoInItsDetails) {
+    begin({});
+    openStore(Page::Box);
+    const MergeStoreItem* slot = slotOf(Page::Box, Slot::FreeBox);
+    askAbout(slot);
+    tap<MergeChestButton>();
+    pressBack();
+    ASSERT_FALSE(find<MergeChestAlert>()->isDismissing());
+    awaitStore();
+    seconds(2);
+    EXPECT_EQ(owned(slot->getRewardItem()), 1);
+
+    askAbout(slot);
+    const MergeChestButton* button = await<MergeChestButton>();
+    EXPECT_EQ(button->getStatus(), Status::CoolTime);
+    draw("MergeStore.RestingChest");
+    clock.pass(MergeStoreItem::kVideoAdCoolTime);
+    seconds(1.1);
+    EXPECT_EQ(button->getStatus(), Status::WatchAd);
+}
+
+TEST_F(MergeStoreTest, WithoutAVideoTheFreeChestWaitsForOne) {
+    setPhone("video", "none");
+    begin({});
+    openStore(Page::Box);
+    const MergeStoreItem* slot = slotOf(Page::Box, Slot::FreeBox);
+    EXPECT_EQ(lookOf(slot), Look::Loading);
+    draw("MergeStore.Loading");
+
+    setPhone("video", "");
+    askAbout(slot);
+    const MergeChestButton* button = find<MergeChestButton>();
+    EXPECT_EQ(button->getStatus(), Status::LoadingAd);
+    until([&] { return button->getStatus() == Status::WatchAd; });
+    await<MergeChestAlert>();
+    pressBack();
+    awaitStore();
+    EXPECT_EQ(lookOf(slot), Look::Free);
+}
+
+TEST_F(MergeStoreTest, ALockedChestOfTheMapOpensForMoney) {
+    begin({.money = 39});
+    layOut({"L1"});
+    tapTile({0, 0});
+    tap<MergeChestButton>();
+    awaitStore();
+    EXPECT_EQ(shownPage(), Page::Money);
+    player()->getMoneyData()->reward(1, true);
+    pressBack();
+
+    await<MergeChestAlert>();
+    EXPECT_EQ(countOf("L1"), 1);
+    tap<MergeChestButton>();
+    awaitGone<MergeChestAlert>();
+    awaitRest();
+    EXPECT_EQ(money(), 0);
+    EXPECT_EQ(countOf("L1"), 0);
+    EXPECT_FALSE(land().empty());
+}
+
+TEST_F(MergeStoreTest, TheListOfAChestScrollsDownAndItsRowsSideways) {
+    begin({});
+    openStore(Page::Box);
+    askAbout(slotOf(Page::Box, Slot::LargeBox));
+    await<MergeChestAlert>();
+    ASSERT_EQ(onScreen::all<MergeChestContentGroupNode>().size(), 3u);
+    EXPECT_TRUE(showsDigits("x1"));
+    EXPECT_TRUE(showsDigits("35P"));
+
+    MergeChestScrollLayer* row = onScreen::all<MergeChestScrollLayer>().front();
+    ASSERT_LT(row->minOffsetX(), 0);
+    const Vec2 place = middleOf(row);
+    drag(place, place - fitted(300, 0), 1);
+    seconds(1);
+    EXPECT_LT(row->getContentOffset().x, 0);
+    EXPECT_NEAR(middleOf(row).y, place.y, 0.01f);
+
+    drag(place, place + fitted(0, 150), 1);
+    seconds(1);
+    EXPECT_GT(middleOf(row).y, place.y + fitted(100));
+    draw("MergeStore.Scrolled");
+}
+
+TEST_F(MergeStoreTest, WithoutALevelChestThePlayerIsLedToALevel) {
+    begin({}, [] {
+        MergeLevelBox* boxes = MergeData::current()->getLevelBoxData();
+        boxes->use(boxes->getBoxReal(), true);
+    });
+    press(MainMenuItemType::MergeLevelBox);
+    await<ChestNotEnoughAlert>();
+    pressBack();
+    awaitGone<ChestNotEnoughAlert>();
+    EXPECT_FALSE(find<LevelBeginAlert>());
+
+    press(MainMenuItemType::MergeLevelBox);
+    await<ChestNotEnoughAlert>();
+    tap("Common.Button.PlayMin");
+    await<LevelBeginAlert>();
+}
+
+}
