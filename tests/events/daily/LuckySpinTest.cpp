@@ -81,6 +81,20 @@ TEST_F(LuckySpinTest, TheTurningWheelAllocatesNothing) {
     EXPECT_EQ(allocationsOfASecond(), ofTheFramesThemselves);
 }
 
+TEST_F(LuckySpinTest, TheCounterCatchesUpWhenThePlayerLeavesBeforeTheRewardHasLanded) {
+    startAlone();
+    rigWheel("30_70");
+    for (bool claims : {false, true}) {
+        open<LuckySpinAlert>();
+        spin();
+        claims ? claimReward() : awaitReward();
+        pressBack();
+        awaitGone<LuckySpinAlert>();
+        EXPECT_EQ(shownCoins(), coins()) << claims;
+        stayAway(minutes(5));
+    }
+}
+
 TEST_F(LuckySpinTest, AVideoPaysOneSpinAndTheWheelRestsAfterIt) {
     startAlone();
     rigWheel("30_70");

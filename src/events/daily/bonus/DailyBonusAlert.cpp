@@ -17,10 +17,10 @@
 #include "ui/actions/Entrances.h"
 #include "ui/actions/Slides.h"
 #include "ui/home/HomeBar.h"
+#include "ui/time/ClockText.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>
-#include <cstdio>
 
 using namespace quarn2d;
 
@@ -70,13 +70,6 @@ DailyData* daily() { return DataManager::currentUser()->getDailyData(); }
 Reward* rewardOfDay(int day) {
     const DailyCfg* cycle = daily()->getCurrentDailyCfg();
     return cycle ? cycle->getRewardForIndex(day - 1) : nullptr;
-}
-
-// With hours, also when there are none.
-std::string remainText(int seconds) {
-    char text[32];
-    std::snprintf(text, sizeof text, "%02ds%02ds%02d", seconds / 3600, seconds / 60 % 60, seconds % 60);
-    return text;
 }
 
 // False when no cycle is configured.
@@ -257,7 +250,7 @@ void DailyBonusAlert::updateBonusStatus(float) {
         claimButton->showCanClaim();
         reportDisplayEvent();
     } else {
-        claimButton->showRemain(remainText(std::max(daily()->getRemainTime(), 0)));
+        claimButton->showRemain(longClockText(std::max(daily()->getRemainTime(), 0)));
     }
     messageLabel->setString(uiText("DailyBonus.Message.Normal"));
     reloadBonusCards();

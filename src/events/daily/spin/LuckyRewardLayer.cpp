@@ -169,10 +169,11 @@ void LuckyRewardLayer::showPrizeReward(const Vec2& start) {
 
 void LuckyRewardLayer::begin(const RefVector<Reward>& won, const std::string& skin, float buttonWait) {
     // What an earlier display has not sent flying would hold its counter for ever.
-    if (phase == Phase::Waiting) std::ranges::for_each(rewards, landReward);
+    if (phase == Phase::Waiting) std::ranges::for_each(rewards, [this](Reward* reward) { land(reward); });
     clearDisplay();
     rewards = won;
     grant(rewards);
+    for (Reward* reward : rewards) notLanded.append(reward);
 
     phase = Phase::Entering;
     setVisible(true);
@@ -248,7 +249,7 @@ float LuckyRewardLayer::playRewardFlyAnim() {
 }
 
 float LuckyRewardLayer::flyCoins(Reward* reward, const Vec2& from) {
-    runAfter(this, kFlightTime, [coins = RefPtr(reward)] { landReward(coins); });
+    runAfter(this, kFlightTime, [this, coins = RefPtr(reward)] { land(coins); });
     const CoinTrain train{.from = from,
                           .to = homeTargetOf(reward),
                           .coins = 5,
@@ -273,13 +274,19 @@ float LuckyRewardLayer::flyPicture(Reward* reward, const Vec2& from) {
         spawn({sineIn(bezierTo(kFlightTime, first, second, to)), scaleTo(kFlightTime, endScale)}),
         call([icon] { showExplodeWhenCollected(icon); }),
         spawn({fadeOut(0.2f), scaleTo(0.2f, endScale / 2)}),
-        call([landing = RefPtr(reward)] { landReward(landing); }),
+        call([this, landing = RefPtr(reward)] { land(landing); }),
         delay(0.4f),
         removeSelf(),
     });
     icon->runAction(flight);
     return flight->getDuration();
 }
+
+void LuckyRewardLayer::land(Reward* reward) {
+    if (notLanded.remove(reward)) landReward(reward);
+}
+
+void LuckyRewardLayer::landAll() { std::ranges::for_each(std::exchange(notLanded, {}), landReward); }
 
 void LuckyRewardLayer::clearDisplay() {
     for (Node* sprite : rewardSprites) sprite->removeFromParent();

@@ -31,6 +31,8 @@ public:
     // From a place in the world.
     void showPrizeReward(const Vec2& start);
     bool isShowing() const { return phase == Phase::Entering; }
+    // For a dialog that leaves before the rewards have flown home: their counters catch up at once.
+    void landAll();
 
     bool onTouchBegan(Touch*, Event*) override { return true; }
     void onTouchEnded(Touch*, Event*) override { claimAction(); }
@@ -50,6 +52,7 @@ private:
     float playRewardFlyAnim();
     float flyCoins(Reward* reward, const Vec2& from);
     float flyPicture(Reward* reward, const Vec2& from);
+    void land(Reward* reward);
     void clearDisplay();
     void didClaimed();
 
@@ -64,5 +67,7 @@ private:
     // Of the present display.
     RefVector<Reward> rewards;
     std::vector<Node*> rewardSprites;
+    // Granted, of whichever display, and still missing on their counters.
+    RefVector<Reward> notLanded;
     Phase phase = Phase::Hidden;
 };

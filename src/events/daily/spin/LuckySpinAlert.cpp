@@ -2,13 +2,9 @@
 
 #include "app/ads/AdConsentCallback.h"
 #include "app/ads/AdManager.h"
-#include "app/analytics/TAManager.h"
-#include "app/analytics/UmengManager.h"
-#include "app/analytics/events/TAEventVideoAd.h"
 #include "data/DataManager.h"
 #include "data/daily/MissionID.h"
 #include "data/daily/SpinData.h"
-#include "data/events/challenge/TreasureChallenge.h"
 #include "data/player/UserData.h"
 #include "engine/effects/ParticleSystem.h"
 #include "events/daily/DailyWords.h"
@@ -20,8 +16,8 @@
 #include "events/daily/spin/LuckySpinWheel.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
 #include "home/items/ItemParts.h"
-#include "puzzle/model/kinds/LevelScene.h"
 #include "settings/consent/PersonalizedAdsAlert.h"
+#include "store/VideoReport.h"
 #include "ui/actions/Entrances.h"
 #include "ui/actions/Slides.h"
 #include "ui/animation/UISpineAnimation.h"
@@ -96,19 +92,6 @@ SpinData* spins() { return user()->getSpinData(); }
 
 float safeLeft() { return unfitted(QNResolutionManager::getSafeLeftEdge()); }
 float safeRight() { return unfitted(QNResolutionManager::getSafeRightEdge()); }
-
-void reportVideo() {
-    const int watched = spins()->getFreeSpinWatched();
-    UmengManager::event(UmengName::kVideoCompleted,
-                        UmengManager::Attributes{{UmengName::kVideoCompleted, "LuckySpin_" + std::to_string(watched)}});
-    TAEventVideoAd event(TAVideoAdScene::LuckySpin, watched);
-    if (!user()->isCompletedAllMainLevels()) {
-        event.setLevelScene(LevelScene::Main);
-    } else if (user()->getTreasureChallenge()->isOpen()) {
-        event.setLevelScene(LevelScene::TreasureChallenge);
-    }
-    TAManager::videoAdCompleted(&event);
-}
 
 }
 
@@ -231,6 +214,7 @@ void LuckySpinAlert::didShow() {
 }
 
 void LuckySpinAlert::playExit() {
+    if (rewardLayer) rewardLayer->landAll();
     HomeBar::notifyShowItems();
     slideOutBy(titleBG, {0, 280}, 0.4f);
     for (std::size_t i = 0; i < curtains.size(); ++i) {
@@ -367,7 +351,7 @@ void LuckySpinAlert::onSpinFinish(Reward* reward) {
     } else {
         rewardLayer->showNormalReward(reward);
     }
-    if (!wasFree) reportVideo();
+    if (!wasFree) reportStoreVideo(TAVideoAdScene::LuckySpin, "LuckySpin", spins()->getFreeSpinWatched());
     girl->setSpriteFrame(kCalmGirl);
     updateSpinStatus(false);
 }
