@@ -5,7 +5,6 @@
 #include "data/DataManager.h"
 #include "data/offers/GoldPassData.h"
 #include "data/player/UserData.h"
-#include "engine/app/Log.h"
 #include "home/scene/MainLayerBase.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "offers/SpecialOfferRewardsAlert.h"
@@ -16,6 +15,7 @@
 #include "store/goldpass/GoldPassAlert.h"
 #include "store/goldpass/GoldPassClaimAlert.h"
 #include "store/piggy/PiggyBankAlert.h"
+#include "merge/scene/MainMapLayer.h"
 
 namespace {
 
@@ -45,7 +45,7 @@ void showCoinCoupon(MainLayerBase* home) {
 
 void showMoneyCoupon(MainLayerBase* home) {
     showCouponAlert(home, CouponAlert::DisplayTag::Money, [home] {
-        if (home->isInGardenScene()) notBuilt("MergeStoreAlert: the map opens it on its money page");
+        if (auto* map = dynamic_cast<MainMapLayer*>(home)) map->showMergeStoreAlert(MergeStorePage::PageType::Money);
     });
 }
 

@@ -9,7 +9,6 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/MoneyData.h"
 #include "data/player/rewards/Reward.h"
-#include "engine/app/Log.h"
 #include "engine/base/Tell.h"
 #include "home/items/counters/MainMoneyItem.h"
 #include "home/items/places/MainGardenItem.h"
@@ -27,6 +26,7 @@
 #include "ui/rewards/RewardCoinsNode.h"
 #include "ui/rewards/RewardMoneyNode.h"
 #include "ui/words/Words.h"
+#include "merge/store/MergeStoreAlert.h"
 
 namespace {
 
@@ -194,7 +194,13 @@ void SpecialOfferRewardsAlert::findTargets() {
         moneyTarget = mergeTarget = sceneType == MainSceneType::None ? MainButtonBottom::kWorldPlayItemPosition
                                                                      : MainButtonBottom::kWorldGardenPosition;
     }
-    notBuilt("MergeStoreAlert: as a parent that stands, its createRewardBubble for merge items, and its three targets");
+    auto* store = dynamic_cast<MergeStoreAlert*>(getParentAlert());
+    if (!store || store->isMoving()) return;
+    const IAPProductCfg* cfg = transaction ? transaction->getProductCfg() : nullptr;
+    if (cfg && cfg->containsRewardMergeItem()) store->createRewardBubble();
+    coinsTarget = store->getCoinIconWorldPosition();
+    moneyTarget = store->getMoneyIconWorldPosition();
+    mergeTarget = store->getBubbleIconWorldPosition();
 }
 
 void SpecialOfferRewardsAlert::playExit() {

@@ -4,11 +4,9 @@
 #include "app/analytics/TAManager.h"
 #include "app/analytics/UmengManager.h"
 #include "app/analytics/events/TAEventCoins.h"
-#include "app/analytics/events/TAEventVideoAd.h"
 #include "app/sound/SoundManager.h"
 #include "data/DataManager.h"
 #include "data/app/AppInfo.h"
-#include "data/events/challenge/TreasureChallenge.h"
 #include "data/player/UserData.h"
 #include "data/player/ads/VideoData.h"
 #include "data/player/rewards/CoinData.h"
@@ -18,11 +16,11 @@
 #include "home/scene/bar/MainButtonTop.h"
 #include "level/PropAlert.h"
 #include "level/loss/PlayOnAlert.h"
-#include "puzzle/model/kinds/LevelScene.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
+#include "store/VideoReport.h"
 
 namespace {
 
@@ -84,20 +82,6 @@ Node* loadingFace() {
     Sprite* face = frame("FreeCoinAlert/GrayButton.png");
     put(face, row({{icon}, {text("Common.Button.Loading", kLoading), kLoadingY}}, {.gap = 14}));
     return face;
-}
-
-void reportDoubleVideo() {
-    const int watched = user()->getVideoData()->getCoinStoreDoubleWatched();
-    UmengManager::event(
-        UmengName::kVideoCompleted,
-        UmengManager::Attributes{{UmengName::kVideoCompleted, "CoinStoreDoubleCoin_" + std::to_string(watched)}});
-    TAEventVideoAd event(TAVideoAdScene::FreeCoins, watched);
-    if (!user()->isCompletedAllMainLevels()) {
-        event.setLevelScene(LevelScene::Main);
-    } else if (user()->getTreasureChallenge()->isOpen()) {
-        event.setLevelScene(LevelScene::TreasureChallenge);
-    }
-    TAManager::videoAdCompleted(&event);
 }
 
 }
@@ -184,7 +168,7 @@ void FreeCoinAlert::rewardWithAdVideoCompleted() {
     collectButton->setVisible(false);
     if (coinArmature) coinArmature->play("Double");
     SoundManager::playEffect(SoundEffect::UnlockRoom);
-    reportDoubleVideo();
+    reportStoreVideo(TAVideoAdScene::FreeCoins, "CoinStoreDoubleCoin", user()->getVideoData()->getCoinStoreDoubleWatched());
 }
 
 void FreeCoinAlert::reportCoins() {

@@ -3,8 +3,8 @@
 #include "data/DataManager.h"
 #include "data/offers/StoreCouponData.h"
 #include "data/player/UserData.h"
-#include "engine/app/Log.h"
 #include "home/scene/MainLayerBase.h"
+#include "merge/store/MergeStoreAlert.h"
 
 namespace {
 StoreCouponData* coupons() { return DataManager::currentUser()->getCouponData(); }
@@ -38,6 +38,7 @@ void MainTaskCouponMoney::run() {
 }
 
 void MainTaskCouponMoney::showStore() {
-    notBuilt("MergeStoreAlert: on its money page, its messages to the layer's showMessage, until its did-close");
-    complete();
+    MergeStoreAlert* store = MergeStoreAlert::create(MergeStorePage::PageType::Money);
+    store->messageCallback = [home = mainLayer](const std::string& message) { home->showMessage(message); };
+    showUntilGone(store, &Alert::didCloseCallback);
 }

@@ -8,8 +8,9 @@
 #include "data/player/rewards/MoneyData.h"
 #include "home/items/counters/MainMoneyItem.h"
 #include "home/items/merge/MainMergeBubbleItem.h"
+#include "home/tasks/MainTaskController.h"
+#include "merge/scene/MainMapLayer.h"
 #include "level/begin/LevelBeginAlert.h"
-#include "merge/book/MergeBookAlert.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
@@ -339,6 +340,24 @@ TEST_F(MergeStoreTest, ACouponRaisesOnePurchaseOfMoney) {
     EXPECT_TRUE(showsDigits(std::to_string(plain)));
 }
 
+TEST_F(MergeStoreTest, TheCouponsGreetingLeadsToTheMoneyPageAndEndsWithTheStore) {
+    begin({}, getCoupon);
+    MainTaskController* tasks = home()->getTaskController();
+    tasks->initTasks({MainTaskType::CouponMoney});
+    tasks->runTasks(0);
+    tap("Common.Use");
+    awaitStore();
+    EXPECT_EQ(shownPage(), Page::Money);
+    EXPECT_FALSE(tasks->isCompletedAllTasks());
+    pressBack();
+    until([tasks] { return tasks->isCompletedAllTasks(); });
+
+    press(MainMenuItemType::MoneyCoupon);
+    tap("Common.Use");
+    awaitStore();
+    EXPECT_EQ(shownPage(), Page::Money);
+}
+
 TEST_F(MergeStoreTest, APaidDiamondLandsInTheBubbleOnceAndAFailedPaymentIsShown) {
     begin({});
     openStore(Page::Box);
@@ -364,11 +383,6 @@ TEST_F(MergeStoreTest, ATapOnACardLeavesItOpenAndOneBesideThemClosesIt) {
     begin({});
     openStore(Page::Item);
     const MergeStoreItem* slot = slotOf(Page::Item, Slot::Normal);
-    askAbout(slot);
-    await<MergeBookAlert>();
-    pressBack();
-    awaitStore();
-
     for (const Vec2& place : {middleOf(cardOf(slot)), fitted(100, 100)}) {
         tapAt(place);
         ASSERT_FALSE(find<MergeStoreAlert>()->isDismissing());
