@@ -45,7 +45,7 @@ using Slot = MergeStoreItemType;
 using Look = MergeStoreCardButton::Look;
 using Status = MergeChestButton::Status;
 
-constexpr const char* kTabs[] = {"", "TypeItem_Box.png", "TypeItem_Item.png", "TypeItem_Money.png"};
+constexpr const char* kTabs[] = {"", "MergeShop/TypeItem_Box.png", "MergeShop/TypeItem_Item.png", "MergeShop/TypeItem_Money.png"};
 
 MergeStoreData* storeData() { return MergeData::current()->getStoreData(); }
 
@@ -112,7 +112,7 @@ const EveryDialog kDialogs("MergeStoreDialogs",
                                storeChest("LargeChest", Slot::LargeBox),
                            });
 
-class MergeStoreTest : public MapTest {
+class MergeShoppingTest : public MapTest {
 protected:
     struct Purse {
         int coins = 0;
@@ -175,7 +175,7 @@ protected:
     static bool showsDigits(const std::string& text) { return std::ranges::count(digitsOnScreen(), text) > 0; }
 };
 
-TEST_F(MergeStoreTest, AnItemIsSoldForMoneyUntilNoneIsLeft) {
+TEST_F(MergeShoppingTest, AnItemIsSoldForMoneyUntilNoneIsLeft) {
     begin({.money = 100000});
     openStore(Page::Item);
     const RefPtr<MergeStoreItem> slot = slotOf(Page::Item, Slot::Normal);
@@ -197,7 +197,7 @@ TEST_F(MergeStoreTest, AnItemIsSoldForMoneyUntilNoneIsLeft) {
     tapAt(middleOf(cardOf(slot)->getButton()));
     seconds(1.5);
     draw("MergeStore.SoldOut");
-    EXPECT_TRUE(shows("RemainGray.png"));
+    EXPECT_TRUE(shows("MergeShop/RemainGray.png"));
     EXPECT_EQ(landed(item), stock * pieces);
 
     const int left = 100000 - stock * slot->getMoneyPrice();
@@ -208,7 +208,7 @@ TEST_F(MergeStoreTest, AnItemIsSoldForMoneyUntilNoneIsLeft) {
     EXPECT_EQ(slotOf(Page::Item, Slot::Normal)->getLeftNum(), 0);
 }
 
-TEST_F(MergeStoreTest, WhatThePlayerCannotPayForLeadsToMoreMoneyOrCoins) {
+TEST_F(MergeShoppingTest, WhatThePlayerCannotPayForLeadsToMoreMoneyOrCoins) {
     begin({});
     openStore(Page::Item);
     const MergeStoreItem* slot = slotOf(Page::Item, Slot::Normal);
@@ -228,7 +228,7 @@ TEST_F(MergeStoreTest, WhatThePlayerCannotPayForLeadsToMoreMoneyOrCoins) {
     EXPECT_TRUE(mapData()->getBubbleData()->getMainBubble()->isEmpty());
 }
 
-TEST_F(MergeStoreTest, AVideoPaysOnlyWhenWatchedAndItsSlotThenRests) {
+TEST_F(MergeShoppingTest, AVideoPaysOnlyWhenWatchedAndItsSlotThenRests) {
     begin({});
     openStore(Page::Item);
     const MergeStoreItem* slot = slotOf(Page::Item, Slot::FreeItem);
@@ -256,7 +256,7 @@ TEST_F(MergeStoreTest, AVideoPaysOnlyWhenWatchedAndItsSlotThenRests) {
     EXPECT_EQ(lookOf(slot), Look::Free);
 }
 
-TEST_F(MergeStoreTest, AnEarlyRefreshCostsCoinsOnceConfirmed) {
+TEST_F(MergeShoppingTest, AnEarlyRefreshCostsCoinsOnceConfirmed) {
     begin({.coins = 299});
     openStore(Page::Item);
     const RefPtr<MergeStorePage> first = storeData()->getPage(Page::Item);
@@ -287,7 +287,7 @@ TEST_F(MergeStoreTest, AnEarlyRefreshCostsCoinsOnceConfirmed) {
     EXPECT_EQ(storeData()->getPage(Page::Item), second);
 }
 
-TEST_F(MergeStoreTest, ARefreshNeedsTheServersTimeAndIsFreeAfterMidnight) {
+TEST_F(MergeShoppingTest, ARefreshNeedsTheServersTimeAndIsFreeAfterMidnight) {
     clock.setOffline(true);
     begin({.coins = 500});
     openStore(Page::Money);
@@ -298,7 +298,7 @@ TEST_F(MergeStoreTest, ARefreshNeedsTheServersTimeAndIsFreeAfterMidnight) {
     clock.setOffline(false);
     tap("Button33.webp");
     await("MergeShop.Network");
-    until([] { return !shows("NoNet.png"); });
+    until([] { return !shows("MergeShop/NoNet.png"); });
     EXPECT_EQ(storeData()->getPage(Page::Money), first);
 
     clock.pass(storeData()->getRefreshCoolTime());
@@ -311,7 +311,7 @@ TEST_F(MergeStoreTest, ARefreshNeedsTheServersTimeAndIsFreeAfterMidnight) {
     EXPECT_TRUE(showsDigits("150"));
 }
 
-TEST_F(MergeStoreTest, ACouponRaisesOnePurchaseOfMoney) {
+TEST_F(MergeShoppingTest, ACouponRaisesOnePurchaseOfMoney) {
     begin({}, getCoupon);
     tap<MainMoneyItem>();
     awaitStore();
@@ -340,7 +340,7 @@ TEST_F(MergeStoreTest, ACouponRaisesOnePurchaseOfMoney) {
     EXPECT_TRUE(showsDigits(std::to_string(plain)));
 }
 
-TEST_F(MergeStoreTest, TheCouponsGreetingLeadsToTheMoneyPageAndEndsWithTheStore) {
+TEST_F(MergeShoppingTest, TheCouponsGreetingLeadsToTheMoneyPageAndEndsWithTheStore) {
     begin({}, getCoupon);
     MainTaskController* tasks = home()->getTaskController();
     tasks->initTasks({MainTaskType::CouponMoney});
@@ -358,7 +358,7 @@ TEST_F(MergeStoreTest, TheCouponsGreetingLeadsToTheMoneyPageAndEndsWithTheStore)
     EXPECT_EQ(shownPage(), Page::Money);
 }
 
-TEST_F(MergeStoreTest, APaidDiamondLandsInTheBubbleOnceAndAFailedPaymentIsShown) {
+TEST_F(MergeShoppingTest, APaidDiamondLandsInTheBubbleOnceAndAFailedPaymentIsShown) {
     begin({});
     openStore(Page::Box);
     const MergeStoreItem* slot = slotOf(Page::Box, Slot::DiamondProduct);
@@ -379,7 +379,7 @@ TEST_F(MergeStoreTest, APaidDiamondLandsInTheBubbleOnceAndAFailedPaymentIsShown)
     EXPECT_TRUE(shows(std::to_string(slot->getMaxNum() - 1)));
 }
 
-TEST_F(MergeStoreTest, ATapOnACardLeavesItOpenAndOneBesideThemClosesIt) {
+TEST_F(MergeShoppingTest, ATapOnACardLeavesItOpenAndOneBesideThemClosesIt) {
     begin({});
     openStore(Page::Item);
     const MergeStoreItem* slot = slotOf(Page::Item, Slot::Normal);
@@ -392,7 +392,7 @@ TEST_F(MergeStoreTest, ATapOnACardLeavesItOpenAndOneBesideThemClosesIt) {
     openStore(Page::Box);
 }
 
-TEST_F(MergeStoreTest, AChestIsBoughtFromItsDetailsWithTheLastCoin) {
+TEST_F(MergeShoppingTest, AChestIsBoughtFromItsDetailsWithTheLastCoin) {
     begin({.coins = 199});
     openStore(Page::Box);
     const MergeStoreItem* slot = slotOf(Page::Box, Slot::SmallBox);
@@ -414,7 +414,7 @@ TEST_F(MergeStoreTest, AChestIsBoughtFromItsDetailsWithTheLastCoin) {
     EXPECT_EQ(await<MergeChestButton>()->getStatus(), Status::SoldOut);
 }
 
-TEST_F(MergeStoreTest, AChestsAnswerWaitsUntilTheStoreIsBack) {
+TEST_F(MergeShoppingTest, AChestsAnswerWaitsUntilTheStoreIsBack) {
     begin({.coins = 200});
     openStore(Page::Box);
     askAbout(slotOf(Page::Box, Slot::SmallBox));
@@ -427,7 +427,7 @@ TEST_F(MergeStoreTest, AChestsAnswerWaitsUntilTheStoreIsBack) {
     EXPECT_EQ(coins(), 0);
 }
 
-TEST_F(MergeStoreTest, TheFreeChestIsGrantedOnceForAVideoInItsDetails) {
+TEST_F(MergeShoppingTest, TheFreeChestIsGrantedOnceForAVideoInItsDetails) {
     begin({});
     openStore(Page::Box);
     const MergeStoreItem* slot = slotOf(Page::Box, Slot::FreeBox);
@@ -448,7 +448,7 @@ TEST_F(MergeStoreTest, TheFreeChestIsGrantedOnceForAVideoInItsDetails) {
     EXPECT_EQ(button->getStatus(), Status::WatchAd);
 }
 
-TEST_F(MergeStoreTest, WithoutAVideoTheFreeChestWaitsForOne) {
+TEST_F(MergeShoppingTest, WithoutAVideoTheFreeChestWaitsForOne) {
     setPhone("video", "none");
     begin({});
     openStore(Page::Box);
@@ -467,7 +467,7 @@ TEST_F(MergeStoreTest, WithoutAVideoTheFreeChestWaitsForOne) {
     EXPECT_EQ(lookOf(slot), Look::Free);
 }
 
-TEST_F(MergeStoreTest, ALockedChestOfTheMapOpensForMoney) {
+TEST_F(MergeShoppingTest, ALockedChestOfTheMapOpensForMoney) {
     begin({.money = 39});
     layOut({"L1"});
     tapTile({0, 0});
@@ -487,7 +487,7 @@ TEST_F(MergeStoreTest, ALockedChestOfTheMapOpensForMoney) {
     EXPECT_FALSE(land().empty());
 }
 
-TEST_F(MergeStoreTest, TheListOfAChestScrollsDownAndItsRowsSideways) {
+TEST_F(MergeShoppingTest, TheListOfAChestScrollsDownAndItsRowsSideways) {
     begin({});
     openStore(Page::Box);
     askAbout(slotOf(Page::Box, Slot::LargeBox));
@@ -510,7 +510,7 @@ TEST_F(MergeStoreTest, TheListOfAChestScrollsDownAndItsRowsSideways) {
     draw("MergeStore.Scrolled");
 }
 
-TEST_F(MergeStoreTest, WithoutALevelChestThePlayerIsLedToALevel) {
+TEST_F(MergeShoppingTest, WithoutALevelChestThePlayerIsLedToALevel) {
     begin({}, [] {
         MergeLevelBox* boxes = MergeData::current()->getLevelBoxData();
         boxes->use(boxes->getBoxReal(), true);
