@@ -75,6 +75,7 @@ void addCoupons(Content& content) {
     sheet.digits("CouponCountdown/OriginNum/", 52, {kWhite, kNight.base});
     sheet.add("CouponCountdown/CoinLine1.png", {170, 20}, turned(-4, at({}, {166, 8}, flat(kRed.base, 4))));
     sheet.add("CouponCountdown/CoinLine2.png", {220, 24}, turned(-4, at({}, {216, 8}, flat(kRed.base, 4))));
+    sheet.add("CouponCountdown/MoneyLine.png", {170, 20}, turned(-4, at({}, {166, 8}, flat(kRed.base, 4))));
     content.picture("ValentineOffer/DetailArrow.webp", {64, 44}, turned(180, bubbleTail()));
 }
 
@@ -83,7 +84,7 @@ void addProducts(Content& content) {
     const std::pair<std::string, Tone> offers[] = {{"HalloweenOffer", kOrange},
                                                    {"HarvestSale", kGold},
                                                    {"BlackFriday", kNight},
-                                                   
+
                                                    {"ValentineOffer", kPink}};
     for (const auto& [folder, tone] : offers)
         content.picture(folder + "/CardFail.webp", {480, 480}, thing::gift(tone, kWhite));

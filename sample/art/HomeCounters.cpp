@@ -26,8 +26,10 @@ void addPlay(Content& content) {
     sheet.digits("MainButtonLayer/TreasurePlayNum/", 88, {kWhite, kOrange.deep});
     sheet.add("MainButtonLayer/Treasure.png", {200, 190}, thing::openChest());
     sheet.add("MainButtonLayer/DoubleTimeBG.png", {230, 70}, pill(kCream));
-    sheet.add("MainButtonLayer/DoubleIcon.png", {140, 140}, seal(kPink) + inset(0.56f, word("×2", {kWhite, kPink.deep})));
-    Skeleton& light = content.skeleton(UISpineFileID::TreasureRoomButtonAni).reach(0).moves("*", motion::pulse().lasting(1.5f));
+    sheet.add("MainButtonLayer/DoubleIcon.png", {140, 140},
+              seal(kPink) + inset(0.56f, word("×2", {kWhite, kPink.deep})));
+    Skeleton& light =
+        content.skeleton(UISpineFileID::TreasureRoomButtonAni).reach(0).moves("*", motion::pulse().lasting(1.5f));
     light.add({460, 460}, rays(kGold.light)).at({kFaceX, 0});
 
     Sheet& room = content.sheet("MainLayer/MainRoomLayer");
@@ -42,7 +44,8 @@ void addCounters(Content& content) {
     sheet.add("MainTopInfo/CrownBG.png", {316, 122}, pill(kCream));
     sheet.add("MainTopInfo/Add.png", {68, 68}, badge(kGreen, sign::plus()));
     sheet.add("MainTopInfo/Lives.png", {162, 150}, thing::heart());
-    sheet.add("MainTopInfo/Coin.png", {148, 148}, thing::coin());
+    // The counter is as high as this picture, and its badge counts from the foot: the margin keeps that on the screen.
+    sheet.add("MainTopInfo/Coin.png", {148, 190}, at({}, {148, 148}, thing::coin()));
     sheet.add("MainTopInfo/Money.png", {170, 150}, thing::banknote());
     sheet.add("MainTopInfo/Crown.png", {160, 150}, thing::crown());
     sheet.add("MainTopInfo/Flower.png", {150, 150}, thing::flower());

@@ -11,10 +11,10 @@ struct Background {
     float top;
 };
 constexpr Background kBackgrounds[] = {
-    {32, {1660, 1500}, 663},
-    {34, {1660, 1340}, 569},
+    {32, {1700, 1500}, 663},
+    {34, {1660, 1500}, 569},
     {35, {1590, 1110}, 471},
-    {40, {1530, 1030}, 444},
+    {40, {1530, 1230}, 444},
 };
 
 struct Button {
@@ -25,19 +25,19 @@ struct Button {
 constexpr Size kCardButton{420, 144};
 constexpr Size kLargeButton{750, 236};
 constexpr Button kButtons[] = {
-    {30, kCardButton, kGrey},  {31, kCardButton, kGreen},  {32, kCardButton, kBlue},  {33, {310, 112}, kBlue},
-    {37, kLargeButton, kGrey}, {38, kLargeButton, kGreen}, {39, kLargeButton, kBlue}, {40, {600, 220}, kRed},
-    {41, {600, 220}, kGreen},
+    {30, kCardButton, kGrey},  {31, kCardButton, kGreen}, {32, kCardButton, kBlue},
+    {33, {310, 112}, kBlue},   {37, kLargeButton, kGrey}, {38, kLargeButton, kGreen},
+    {39, kLargeButton, kBlue}, {40, {600, 220}, kRed},    {41, {600, 220}, kGreen},
 };
 
 void addFrames(Content& content) {
     for (const auto& [number, size, top] : kBackgrounds)
-        content.picture(numbered(kFrames + "AlertBG", number, ".webp"), size, dialog(kGreen, size.height / 2 - top),
+        content.picture(numbered(kFrames + "AlertBG", number, ".webp"), size, dialog(kBlue, size.height / 2 - top),
                         Scaled::From720);
     for (const auto& [number, size, tone] : kButtons)
         content.picture(numbered(kFrames + "Button", number, ".webp"), size, button(tone));
-    content.picture(kFrames + "TitleBG5.webp", {900, 220}, banner(kBlue));
-    content.picture(kFrames + "TitleBG6.webp", {1000, 220}, banner(kBlue));
+    content.picture(kFrames + "TitleBG5.webp", {900, 220}, banner(kCyan));
+    content.picture(kFrames + "TitleBG6.webp", {1000, 220}, banner(kCyan));
     content.sheet("Merge/MergeConfirm/MergeConfirm").digits("MergeConfirm/CoinNum/", 104, {kWhite, kGreen.deep});
     content.picture("Merge/ChestNotEnough/Info.webp", {1200, 640},
                     well(kIce) + at({-330, 0}, {520, 520}, light(kYellow.light)) +
@@ -48,8 +48,7 @@ void addFrames(Content& content) {
 
 // The item stands in the upper half, over a plate for its level and its stock.
 Drawing storeCard(const Tone& tone, const Tone& edge) {
-    return panel(edge, 52) + at({0, 74}, {440, 470}, well(tone, 40)) +
-           at({0, 150}, {380, 300}, light(kWhite.base));
+    return panel(edge, 52) + at({0, 74}, {440, 470}, well(tone, 40)) + at({0, 150}, {380, 300}, light(kWhite.base));
 }
 
 void addTabs(Sheet& sheet) {
@@ -103,7 +102,7 @@ void addChest(Content& content) {
     Sheet& sheet = content.sheet("Merge/MergeChest/MergeChest");
     sheet.add("MergeChest/Selected.png", {316, 300}, card(kYellow));
     sheet.add("MergeChest/NotSelected.png", {280, 266}, well());
-    sheet.add("MergeChest/Arrow.png", {70, 70}, symbol(sign::arrow(), kOrange));
+    sheet.add("MergeChest/Arrow.png", {70, 70}, turned(90, symbol(sign::arrow(), kOrange)));
     sheet.add("MergeChest/Pattern.png", {70, 70}, thing::flower());
     sheet.add("MergeChest/TitleBG.png", {669, 107}, pill(kPurple));
     sheet.add("MergeChest/ItemBG.png", {220, 220}, well());

@@ -120,8 +120,9 @@ constexpr const char* kOtherSections = R"(
         {"Num": 30, "Rule": 1},
         {"Num": 4, "Group": [
             {"Item": "101_1_1"},
-            {"Item": "701_1_2", "Rate": 35}, {"Item": "702_1_2", "Rate": 25},
-            {"Item": "801_1_1", "Rate": 20}, {"Item": "802_1_1", "Rate": 20},
+            {"Item": "701_1_2", "Rate": 30}, {"Item": "702_1_2", "Rate": 20},
+            {"Item": "801_1_1", "Rate": 15}, {"Item": "802_1_1", "Rate": 15},
+            {"Item": "15_1_1", "Rate": 10}, {"Item": "3_1_1", "Rate": 10},
         ]},
     ]}]},
     {"ID": 210, "Levels": [{"Sk": 4, "Rewards": [{"Group": [{"Item": "2_2_3"}, {"Item": "14_2_2"}, {"Item": "701_1_3"}]}]}]},

@@ -9,13 +9,13 @@
 #include "home/items/counters/MainMoneyItem.h"
 #include "home/items/merge/MainMergeBubbleItem.h"
 #include "home/tasks/MainTaskController.h"
-#include "merge/scene/MainMapLayer.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
 #include "merge/model/map/MergeMapData.h"
 #include "merge/model/store/MergeStoreData.h"
+#include "merge/scene/MainMapLayer.h"
 #include "merge/store/MergeConfirmAlert.h"
 #include "merge/store/MergeStoreAlert.h"
 #include "merge/store/MergeStorePageMenu.h"
@@ -45,7 +45,8 @@ using Slot = MergeStoreItemType;
 using Look = MergeStoreCardButton::Look;
 using Status = MergeChestButton::Status;
 
-constexpr const char* kTabs[] = {"", "MergeShop/TypeItem_Box.png", "MergeShop/TypeItem_Item.png", "MergeShop/TypeItem_Money.png"};
+constexpr const char* kTabs[] = {"", "MergeShop/TypeItem_Box.png", "MergeShop/TypeItem_Item.png",
+                                 "MergeShop/TypeItem_Money.png"};
 
 MergeStoreData* storeData() { return MergeData::current()->getStoreData(); }
 
@@ -63,7 +64,8 @@ void becomeRegular() {
 
 void getCoupon() { player()->getCouponData()->checkMoneyActive(0); }
 
-DialogRow storeRow(const char* name, Page page, void (*more)() = [] {}) {
+DialogRow storeRow(
+    const char* name, Page page, void (*more)() = [] {}) {
     return {.name = name,
             .save =
                 [more] {
@@ -119,7 +121,8 @@ protected:
         int money = 0;
     };
 
-    void begin(Purse purse, const std::function<void()>& more = [] {}) {
+    void begin(
+        Purse purse, const std::function<void()>& more = [] {}) {
         prepareOnMap(100, [&] {
             DataManager::sharedAppInfo()->setIsAdSuccessCached(true);
             player()->getCoinData()->use(coins(), true);
@@ -290,8 +293,8 @@ TEST_F(MergeShoppingTest, AnEarlyRefreshCostsCoinsOnceConfirmed) {
 TEST_F(MergeShoppingTest, ARefreshNeedsTheServersTimeAndIsFreeAfterMidnight) {
     clock.setOffline(true);
     begin({.coins = 500});
-    openStore(Page::Money);
-    const RefPtr<MergeStorePage> first = storeData()->getPage(Page::Money);
+    openStore(Page::Box);
+    const RefPtr<MergeStorePage> first = storeData()->getPage(Page::Box);
     EXPECT_TRUE(showsDigits("--s--s--"));
     draw("MergeStore.Offline");
 
@@ -299,14 +302,15 @@ TEST_F(MergeShoppingTest, ARefreshNeedsTheServersTimeAndIsFreeAfterMidnight) {
     tap("Button33.webp");
     await("MergeShop.Network");
     until([] { return !shows("MergeShop/NoNet.png"); });
-    EXPECT_EQ(storeData()->getPage(Page::Money), first);
+    EXPECT_EQ(storeData()->getPage(Page::Box), first);
 
     clock.pass(storeData()->getRefreshCoolTime());
     seconds(1.1);
     EXPECT_TRUE(showsDigits("00s00"));
+    EXPECT_FALSE(showsDigits("150"));
     draw("MergeStore.FreeRefresh");
-    tap("Common.FreeOriginMin");
-    EXPECT_NE(storeData()->getPage(Page::Money), first);
+    tap("Button33.webp");
+    EXPECT_NE(storeData()->getPage(Page::Box), first);
     EXPECT_EQ(coins(), 500);
     EXPECT_TRUE(showsDigits("150"));
 }
@@ -494,19 +498,23 @@ TEST_F(MergeShoppingTest, TheListOfAChestScrollsDownAndItsRowsSideways) {
     await<MergeChestAlert>();
     ASSERT_EQ(onScreen::all<MergeChestContentGroupNode>().size(), 3u);
     EXPECT_TRUE(showsDigits("x1"));
-    EXPECT_TRUE(showsDigits("35P"));
+    EXPECT_TRUE(showsDigits("30P"));
 
-    MergeChestScrollLayer* row = onScreen::all<MergeChestScrollLayer>().front();
-    ASSERT_LT(row->minOffsetX(), 0);
-    const Vec2 place = middleOf(row);
-    drag(place, place - fitted(300, 0), 1);
-    seconds(1);
-    EXPECT_LT(row->getContentOffset().x, 0);
-    EXPECT_NEAR(middleOf(row).y, place.y, 0.01f);
+    const MergeChestScrollLayer* first = onScreen::all<MergeChestScrollLayer>().front();
+    const MergeChestScrollLayer* last = onScreen::all<MergeChestScrollLayer>().back();
+    for (int pull = 0; pull < 2; ++pull) {
+        const Vec2 place = middleOf(find<MergeChestButton>()) + fitted(0, 250);
+        drag(place, place + fitted(0, 400), 0.5);
+        seconds(1);
+    }
+    EXPECT_GT(middleOf(last).y, middleOf(find<MergeChestButton>()).y + fitted(200));
 
-    drag(place, place + fitted(0, 150), 1);
-    seconds(1);
-    EXPECT_GT(middleOf(row).y, place.y + fitted(100));
+    const Vec2 place = middleOf(last);
+    drag(place, place - fitted(300, 0), 0.5);
+    seconds(1.5);
+    EXPECT_NEAR(last->getContentOffset().x, fitted(-120), 0.5f);
+    EXPECT_EQ(first->getContentOffset().x, 0);
+    EXPECT_NEAR(middleOf(last).y, place.y, 0.5f);
     draw("MergeStore.Scrolled");
 }
 
