@@ -24,17 +24,6 @@ constexpr float kSpeed = 480;
 constexpr float kShortestFlight = 0.8f;
 constexpr float kLongestFlight = 1.16f;
 
-void showAmount(Node* parent, const Vec2& place, int amount) {
-    Node* label = put(parent, digits("+" + std::to_string(amount), {"TreasureRewardNum/"}), {}, {.scale = 0});
-    label->setPosition(place);
-    label->setOpacity(0);
-    label->runAction(sequence({
-        spawn({scaleTo(0.3f, 1), fadeTo(0.3f, 180)}),
-        spawn({moveBy(1, fitted(0, 200)), sequence({fadeIn(0.15f), delay(0.55f), fadeOut(0.3f)})}),
-        removeSelf(),
-    }));
-}
-
 void land(Node* coin, bool bursts, bool hitsCounter) {
     bursts ? showExplodeWhenCollected(coin) : SoundManager::playMatchVibration();
     if (hitsCounter) MainCoinItem::notifyCoinsReceived();
@@ -43,6 +32,17 @@ void land(Node* coin, bool bursts, bool hitsCounter) {
 }
 
 float flightTimeToCounter(float length) { return std::clamp(length / kSpeed, kShortestFlight, kLongestFlight); }
+
+void showRisingAmount(Node* parent, const Vec2& place, int amount, int z) {
+    Node* label = put(parent, digits("+" + std::to_string(amount), {"TreasureRewardNum/"}), {}, {.z = z, .scale = 0});
+    label->setPosition(place);
+    label->setOpacity(0);
+    label->runAction(sequence({
+        spawn({scaleTo(0.3f, 1), fadeTo(0.3f, 180)}),
+        spawn({moveBy(1, fitted(0, 200)), sequence({fadeIn(0.15f), delay(0.55f), fadeOut(0.3f)})}),
+        removeSelf(),
+    }));
+}
 
 float CoinShower::fly(Node* parent, std::function<void()> release) const {
     using quarn2d::QNRandom;
@@ -72,7 +72,7 @@ float CoinShower::fly(Node* parent, std::function<void()> release) const {
         release();
         return 0;
     }
-    showAmount(parent, from + amountOffset, amount);
+    showRisingAmount(parent, from + amountOffset, amount);
     runAfter(parent, std::ranges::min(landings), std::move(release));
     return std::ranges::max(landings);
 }

@@ -106,6 +106,7 @@ private:
     void leadToTask(const MergeTaskItem* task);
 
     // From the button to the reward, in this order.
+    void showAreaRewards(MergeArea* area);
     void doBuildAction(const MergeBuildTipAlert* tip);
     void didBuildStarsFlyCompleted(MergeBuildSlotData* slot);
     void doPlayBuildAnimation(MergeBuildSlotData* slot);

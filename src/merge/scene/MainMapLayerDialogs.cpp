@@ -1,5 +1,16 @@
 #include "merge/scene/MainMapLayer.h"
 
+#include "guide/tasks/MainTaskGuideMap.h"
+#include "merge/book/MergeBookAlert.h"
+#include "merge/dialogs/MergeSellAlert.h"
+#include "merge/dialogs/help/MergeBuildHelpAlert.h"
+#include "merge/dialogs/help/MergeHealHelpAlert.h"
+#include "merge/dialogs/missions/MergeMissionAlert.h"
+#include "merge/dialogs/missions/MergeMissionListItem.h"
+#include "merge/dialogs/offers/MergeAirShipAlert.h"
+#include "merge/dialogs/offers/MergeBalloonAlert.h"
+#include "merge/dialogs/offers/MergeBuyLandAlert.h"
+#include "merge/model/tiles/MergeLandTilePage.h"
 #include "app/analytics/events/TAEventMoney.h"
 #include "app/analytics/TAManager.h"
 #include "data/DataManager.h"
@@ -35,7 +46,7 @@ void MainMapLayer::showMergeStoreAlert(MergeStorePage::PageType page) {
     present(store);
 }
 
-void MainMapLayer::showBookAlert(MergeItem*) { notBuilt("MergeBookAlert: present create(the item's cfg, or null)"); }
+void MainMapLayer::showBookAlert(MergeItem* item) { present(MergeBookAlert::create(item ? item->getMergeItemCfg() : nullptr)); }
 
 void MainMapLayer::showLevelBoxNoEnoughAlert() {
     ChestNotEnoughAlert* prompt = ChestNotEnoughAlert::create();
@@ -48,16 +59,23 @@ void MainMapLayer::showLevelBoxNoEnoughAlert() {
 }
 
 void MainMapLayer::showHealHelpAlert() {
-    if (makeWayForDialog()) notBuilt("MergeHealHelpAlert: present");
+    if (makeWayForDialog()) present(MergeHealHelpAlert::create());
 }
 
 void MainMapLayer::showBuildHelpAlert() {
-    if (makeWayForDialog())
-        notBuilt("MergeBuildHelpAlert: present, then getBuildGuide()->onMainMapLayerDidBuildAlertDismiss(alert)");
+    if (!makeWayForDialog()) return;
+    MergeBuildHelpAlert* alert = MergeBuildHelpAlert::create();
+    present(alert);
+    if (MainTaskGuideMap* guide = getBuildGuide()) guide->onMainMapLayerDidBuildAlertDismiss(alert);
 }
 
 void MainMapLayer::showSellMergeItemAlert(MergeItem* item) {
-    if (item && makeWayForDialog()) notBuilt("MergeSellAlert: present; its sell button calls controller->sellMergeItem");
+    if (!item || !makeWayForDialog()) return;
+    MergeSellAlert* alert = MergeSellAlert::create(item);
+    alert->buttonTagCallback = [this](MergeSellAlert* asked, MergeSellAlert::ButtonTag tag) {
+        if (tag == MergeSellAlert::ButtonTagSell) controller->sellMergeItem(asked->getItem());
+    };
+    present(alert);
 }
 
 void MainMapLayer::showDetailMergeItemAlert(MergeItem* item) {
@@ -81,8 +99,9 @@ void MainMapLayer::onControllerTapToOpenBox(MergeItemNode* node) {
 void MainMapLayer::onControllerTapToShowFreeBalloon(MergeBalloonNode* node) {
     if (!node) return;
     node->changeToOpenStatus();
-    notBuilt("MergeBalloonAlert: showInNode only; the next line is its did-dismiss call-back");
-    balloonAlertDidDismiss(node);
+    MergeBalloonAlert* alert = MergeBalloonAlert::create(node);
+    alert->didDismissCallback = [this, alert](auto*) { balloonAlertDidDismiss(alert->getBalloonNode()); };
+    alert->showInNode(this);
 }
 
 void MainMapLayer::balloonAlertDidDismiss(MergeBalloonNode* node) {
@@ -96,8 +115,10 @@ void MainMapLayer::onControllerTapToShowAirship(MergeAirshipNode* node) {
     if (node->getShipType() == MergeAirship::ShipType::Diamond && node->getAirship()->isPurchased())
         return node->changeToNormalStatus();
     node->changeToOpenStatus();
-    notBuilt("MergeAirShipAlert: present; the next line is its did-dismiss call-back");
-    airshipAlertDidDismiss(node);
+    MergeAirShipAlert* alert = MergeAirShipAlert::create(node);
+    // The ship also waits while a store stands in the dialog's place.
+    alert->didCloseCallback = [this, alert](auto*) { airshipAlertDidDismiss(alert->getAirshipNode()); };
+    present(alert);
 }
 
 void MainMapLayer::airshipAlertDidDismiss(MergeAirshipNode* node) {
@@ -106,7 +127,7 @@ void MainMapLayer::airshipAlertDidDismiss(MergeAirshipNode* node) {
 }
 
 void MainMapLayer::onControllerShowPayLandAlert(MergeLandTilePage* page) {
-    if (page) notBuilt("MergeBuyLandAlert: present create(page->getLandCfg())");
+    if (page) present(MergeBuyLandAlert::create(page->getLandCfg()));
 }
 
 void MainMapLayer::onControllerUpdateMergeTask() {
@@ -115,8 +136,14 @@ void MainMapLayer::onControllerUpdateMergeTask() {
 
 void MainMapLayer::onMergeTaskItemClicked(MergeMissionListItem* entry) {
     if (!entry || !isAtRest()) return;
-    notBuilt("MergeMissionListItem: unless claimed, claimTask when completed, else present MergeMissionAlert, whose "
-             "button leads to leadToTask once it has gone");
+    const RefPtr<MergeTaskItem> task = entry->getMergeTaskItem();
+    if (task->isRewardClaimed()) return;
+    if (task->isCompleted()) return claimTask(task, entry, entry->getIconWorldPosition());
+    MergeMissionAlert* alert = MergeMissionAlert::create(task);
+    alert->didDismissCallback = [this, alert](auto*) {
+        if (alert->getDismissTag() == MergeMissionAlert::DismissTag::Play) leadToTask(alert->getTaskItem());
+    };
+    present(alert);
 }
 
 void MainMapLayer::claimTask(MergeTaskItem* task, MergeMissionListItem* entry, const Vec2& iconPosition) {

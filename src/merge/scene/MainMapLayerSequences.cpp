@@ -1,12 +1,13 @@
 #include "merge/scene/MainMapLayer.h"
 
+#include "merge/dialogs/rewards/MergeBuildRewardAlert.h"
+#include "merge/dialogs/rewards/MergeCloudRewardAlert.h"
 #include "app/analytics/TAManager.h"
 #include "app/analytics/events/TAEventMergeBuild.h"
 #include "app/analytics/events/TAEventMoney.h"
 #include "app/purchase/IAPTransaction.h"
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
-#include "engine/app/Log.h"
 #include "guide/tasks/MainTaskGuideMap.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "home/tasks/MainTaskController.h"
@@ -120,11 +121,15 @@ void MainMapLayer::didLandBuildComplete(MergeBuildSlotData* slot) {
     land->updateDisplayProducedItems(slot);
     for (MergeBuildHammerNode* hammer : mapLayer->getAllBuildHammers()) hammer->updateProgress(false);
 
-    notBuilt("MergeBuildRewardAlert: show it. The build guide takes it and the map unlocks; else it unlocks when the "
-             "dialog is about to go");
-    mapLayer->unlock();
-    buttonLayer->showItemsNormal();
-    if (MainTaskGuideMap* guide = getBuildGuide()) guide->onMainMapLayerDidCompleteBuildGarden(nullptr);
+    MergeBuildRewardAlert* alert = MergeBuildRewardAlert::create(slot);
+    alert->setSceneType(MainSceneType::MergeMap);
+    if (MainTaskGuideMap* guide = getBuildGuide()) {
+        mapLayer->unlock();
+        guide->onMainMapLayerDidCompleteBuildGarden(alert);
+    } else {
+        alert->willDismissCallback = [this](auto*) { mapLayer->unlock(); };
+    }
+    alert->showInNode(this);
 }
 
 void MainMapLayer::onControllerWillUnlockArea(MergeArea*) {
@@ -133,13 +138,23 @@ void MainMapLayer::onControllerWillUnlockArea(MergeArea*) {
 }
 
 void MainMapLayer::onControllerDidUnlockArea(MergeArea* area) {
-    if (area && area->hasRewardsToClaim()) {
-        notBuilt("MergeCloudRewardAlert: show it and return. The area's guide takes it and the map unlocks; else that "
-                 "unlocks when it is about to go, and its claim checks the diamond's guide");
-    }
+    if (area && area->hasRewardsToClaim()) return showAreaRewards(area);
     mapLayer->unlock();
     isGuiding() ? getGuide()->onMainMapLayerDidUnlockArea(nullptr) : onControllerCheckGuide(GuideScene::MergeDiamond);
     buttonLayer->showItems();
+}
+
+void MainMapLayer::showAreaRewards(MergeArea* area) {
+    MergeCloudRewardAlert* alert = MergeCloudRewardAlert::create(area);
+    alert->setSceneType(MainSceneType::MergeMap);
+    if (MainTaskGuideMap* guide = getGuide(); guide && guide->isGuideUnlockArea()) {
+        mapLayer->unlock();
+        guide->onMainMapLayerDidUnlockArea(alert);
+    } else {
+        alert->willDismissCallback = [this](auto*) { mapLayer->unlock(); };
+        alert->claimAllRewardsCallback = [this](auto*) { onControllerCheckGuide(GuideScene::MergeDiamond); };
+    }
+    alert->showInNode(this);
 }
 
 void MainMapLayer::onControllerCheckGuide(GuideScene scene) {

@@ -6,7 +6,7 @@
 #include "data/player/UserData.h"
 #include "data/player/attempts/OneShotData.h"
 #include "data/player/progress/SnowItemData.h"
-#include "engine/app/Log.h"
+#include "engine/base/Tell.h"
 #include "engine/scene/Director.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
 #include "home/items/MainPlayItem.h"
@@ -21,6 +21,7 @@
 #include "home/items/places/MainTreasureItem.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "home/scene/bar/MainMenuNode.h"
+#include "merge/dialogs/missions/MergeMissionList.h"
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
@@ -42,6 +43,7 @@ constexpr float kLeftMargin = 8;
 constexpr float kRightMargin = 12;
 constexpr float kToolMargin = 12;
 constexpr float kGap = 16;
+constexpr float kMissionLead = 8;
 constexpr float kProgressY = 120;
 // From the end of the treasure challenge until its button goes.
 constexpr float kFinishedWait = 1;
@@ -204,22 +206,34 @@ void MainButtonBottom::onEventFinished() {
     if (!challenge->isOpen()) updateItems();
 }
 
-void MainButtonBottom::checkDisplayMergeMissionList(Run&) {
+void MainButtonBottom::checkDisplayMergeMissionList(Run& run) {
     if (!MergeTaskData::isConfigEnable()) {
+        missionList = nullptr;
         if (missionNode) std::exchange(missionNode, nullptr)->removeFromParent();
         return;
     }
-    if (!missionNode) {
-        missionNode = addSlider<MainMenuNode>();
-        missionNode->setPosition(missionNode->getTargetPosition());
-    }
-    notBuilt("MergeMissionList: in missionNode at the run's end, its clicks to the bar's mergeTaskItemClickCallback");
+    if (!missionNode) addMissionList();
+    missionList->updateReminder();
+    missionList->updateProgress();
+    run.x += fitted(kMissionLead);
+    missionList->setPositionX(run.x);
+    run.pass(missionList->getContentSize().width * missionList->getScale());
 }
 
-void MainButtonBottom::updateMergeMissionTask() { notBuilt("MergeMissionList: updateProgress"); }
+void MainButtonBottom::addMissionList() {
+    missionNode = addSlider<MainMenuNode>();
+    missionNode->setPosition(missionNode->getTargetPosition());
+    missionList = put(missionNode, MergeMissionList::create(), {0, heightOf(ItemType::MergeBook)},
+                      {.from = At::BottomLeft, .anchor = At::BottomLeft, .scale = DeviceUtil::getMainBottomLeftButtonScale()});
+    missionList->itemClickCallback = [this](MergeMissionListItem* card) { tell(bar->mergeTaskItemClickCallback, card); };
+}
 
-void MainButtonBottom::playMergeTaskItemClaimAction(MergeMissionListItem*) {
-    notBuilt("MergeMissionList: playClaimAction");
+void MainButtonBottom::updateMergeMissionTask() {
+    if (missionList) missionList->updateProgress();
+}
+
+void MainButtonBottom::playMergeTaskItemClaimAction(MergeMissionListItem* item) {
+    if (missionList) missionList->playClaimAction(item);
 }
 
 void MainButtonBottom::checkInitRoomProgressItem(float left) {

@@ -4,6 +4,7 @@
 
 class MainMenuNode;
 class MainProgressItem;
+class MergeMissionList;
 class MergeMissionListItem;
 
 // The lower edge of the home bar: the scene's tools from the left, Play and the ways to the other scenes from the
@@ -53,6 +54,7 @@ private:
     MainMenuItem* createItem(ItemType itemType);
     void refreshItem(ItemType itemType, MainMenuItem* item);
     void checkDisplayMergeMissionList(Run& run);
+    void addMissionList();
     void checkInitRoomProgressItem(float left);
     bool hasTreasureRoomButton() const;
     bool isAwayFromHome() const;
@@ -73,4 +75,5 @@ private:
     MainButtonMenu* quickChangeMenu = nullptr;
     MainButtonMenu* snowMenu = nullptr;
     MainMenuNode* missionNode = nullptr;
+    MergeMissionList* missionList = nullptr;
 };

@@ -41,6 +41,7 @@ private:
     void scrollTowards(float side);
     void setMenusEnabled(bool enabled);
     void updateItemsAfterClaimed(MergeMissionListItem* claimed);
+    void closeUp(const RefVector<MergeMissionListItem>& newcomers);
 
     Resources resources;
     RefVector<MergeMissionListItem> cards;
@@ -51,5 +52,4 @@ private:
     Menu* arrowMenu = nullptr;
     MainSpriteItem* leftArrow = nullptr;
     MainSpriteItem* rightArrow = nullptr;
-    bool claiming = false;
 };

@@ -24,6 +24,7 @@ private:
     // Null when the balloon has nothing to give.
     Reward* getReward() const;
     void addPanel();
+    void buttonAction();
     void rewardWithAdVideoCompleted();
 
     RefPtr<MergeBalloonNode> node;

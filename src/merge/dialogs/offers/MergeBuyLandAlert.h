@@ -4,7 +4,6 @@
 #include "ui/dialogs/AlertTouchBase.h"
 
 class IAPProduct;
-class PriceTag;
 
 // Offers a paid land, with the items that it starts with. It only starts the purchase and closes when that is paid: the
 // home screen grants the land, and the map uncovers it.
@@ -22,6 +21,7 @@ private:
     int getLandID() const;
     // Where a point of the window lies in the container.
     Spot fromWindow(const Spot& spot, const Placing& placing = {}) const;
+    void addTouchBlockWithin(const Node* part, const Vec2& lowerInset, const Vec2& upperInset);
     void addLand();
     void addStartingItems();
     void addTitle();
@@ -40,6 +40,5 @@ private:
     Node* hintBubble = nullptr;
     Node* character = nullptr;
     Node* closeItem = nullptr;
-    Node* purchaseItem = nullptr;
-    PriceTag* price = nullptr;
+    MainSpriteItem* purchaseItem = nullptr;
 };

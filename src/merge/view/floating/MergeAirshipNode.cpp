@@ -1,5 +1,6 @@
 #include "merge/view/floating/MergeAirshipNode.h"
 
+#include "merge/dialogs/offers/MergeDiamondNode.h"
 #include "framework/core/time/QNDate.h"
 #include "merge/view/MapParts.h"
 #include "ui/merge/MergeItemSprite.h"
@@ -25,6 +26,9 @@ constexpr float kRise = 35;
 constexpr Spot kCountdownAt{0, 320};
 constexpr Spot kCargoAt{0, -234};
 constexpr Size kCargoRoom{180, 180};
+constexpr Spot kDiamondsAt{0, -240};
+// For one, two and three.
+constexpr float kDiamondScales[] = {0.9f, 0.75f, 0.7f};
 
 }
 
@@ -42,7 +46,8 @@ bool MergeAirshipNode::init(MergeAirship* shown) {
 
 void MergeAirshipNode::addCargo() {
     if (getShipType() == ShipType::Diamond) {
-        notBuilt("MergeDiamondNode: of the item and getRewardNum, in body at (0, -240), scale 0.75 for 2, 0.7 for 3, else 0.9");
+        const int count = std::clamp(airship->getRewardNum(), 1, 3);
+        put(body, MergeDiamondNode::create(airship->getMergeItem(), count), kDiamondsAt, {.scale = kDiamondScales[count - 1]});
         return;
     }
     MergeItem* item = airship->getMergeItem();

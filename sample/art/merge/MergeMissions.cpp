@@ -1,0 +1,67 @@
+// The strip of missions on the merge map, and the dialog that explains one.
+
+#include "sample/art/Art.h"
+#include "sample/art/merge/MergeItems.h"
+#include "sample/art/merge/SoftEdge.h"
+
+namespace {
+
+const Sheet::Meanings kSlash{{'-', "/"}};
+
+void addStrip(Content& content) {
+    Sheet& sheet = content.sheet("Merge/MergeMission/MergeMissionList");
+    const auto add = [&](const std::string& name, const Size& size, const Drawing& drawing) {
+        sheet.add("MergeMissionList/" + name + ".png", size, drawing);
+    };
+    add("ListBG", {158, 226}, panel(kCream, 50));
+    add("ListMask", {36, 170}, softEdge(kCream.main, {1, 0}));
+    add("BlueBG", {216, 216}, panel(kIce, 36));
+    add("GreenBG", {216, 216}, panel(lighter(kGreen), 36) + inset(0.9f, light()));
+    add("BlueBG2", {190, 76}, pill(kBlue));
+    add("GreenBG2", {190, 76}, pill(kGreen));
+    add("Arrow1", {60, 84}, flipped(symbol(sign::chevron(), kGold)));
+    add("Arrow2", {60, 84}, symbol(sign::chevron(), kGold));
+    add("IconMoney1", {150, 130}, thing::banknotes(2));
+    add("IconMoney2", {160, 140}, thing::banknotes(4));
+    add("Icon2", {160, 140},
+        at({8, 28}, {90, 90}, thing::flower()) + at({-30, -12}, {90, 90}, thing::flower()) +
+            at({38, -12}, {90, 90}, thing::flower()));
+    add("Icon4", {150, 140}, at({-8, 10}, {120, 120}, gem(1)));
+    add("Icon5", {140, 130}, glowing(sprout()));
+    sheet.digits("MergeMissionList/ProgressNum/", 46, {kWhite, kBlue.deep}, kSlash);
+
+    content.skeleton(UISpineFileID::MergeTaskAni).moves("*", motion::flash()).add({300, 300}, sparkles());
+}
+
+void addDialog(Content& content) {
+    content.picture("Merge/AlertBG/AlertBG49.webp", {1960, 1130}, dialog(kBlue), Scaled::From720);
+    content.picture("Merge/AlertBG/Button48.webp", {470, 200}, button(kCyan));
+    content.picture("Merge/AlertBG/Button49.webp", {470, 200}, button(kGreen));
+
+    Sheet& sheet = content.sheet("Merge/MergeMission/MergeMissionAlert");
+    const auto add = [&](const std::string& name, const Size& size, const Drawing& drawing) {
+        sheet.add("MergeMissionAlert/" + name + ".png", size, drawing);
+    };
+    add("ContentBG", {196, 894}, well());
+    add("ListBG", {212, 393}, panel(kCream));
+    add("ListMask", {100, 330}, softEdge(kCream.main, {1, 0}));
+    add("MissionBG", {250, 250}, panel(kIce));
+    add("ItemBG", {240, 240}, panel(kIce));
+    add("Unknow1", {250, 250}, panel(kGold) + inset(0.55f, glyph(sign::question(), {kWhite, kGold.deep})));
+    add("Unknow2", {240, 240}, well() + inset(0.5f, faded(0.7f, glyph(sign::question(), {kWhite, kSand.deep}))));
+    add("Arrow1", {60, 70}, symbol(sign::chevron(), kSand));
+    add("Arrow2", {84, 84}, turned(90, symbol(sign::arrow(), kGreen)));
+    add("ProgressBG", {170, 72}, pill(kBlue));
+    add("Money", {100, 84}, thing::banknote());
+    sheet.digits("MergeMissionAlert/ProgressNum/", 44, {kWhite, kBlue.deep}, kSlash);
+    sheet.digits("MergeMissionAlert/RewardNum/", 62, {kWhite, kGreen.deep});
+}
+
+void addMergeMissions(Content& content) {
+    addStrip(content);
+    addDialog(content);
+}
+
+const Feature kFeature(addMergeMissions);
+
+}

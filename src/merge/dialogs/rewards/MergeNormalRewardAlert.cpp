@@ -1,0 +1,24 @@
+#include "merge/dialogs/rewards/MergeNormalRewardAlert.h"
+
+#include "data/DataManager.h"
+#include "data/player/UserData.h"
+#include "data/player/rewards/Reward.h"
+#include "merge/model/MergeData.h"
+#include "merge/model/map/MergeMapData.h"
+
+MergeNormalRewardAlert::MergeNormalRewardAlert() = default;
+MergeNormalRewardAlert::~MergeNormalRewardAlert() = default;
+
+bool MergeNormalRewardAlert::init(const RefVector<Reward>& granted) {
+    rewards = granted;
+    return init();
+}
+
+void MergeNormalRewardAlert::grantAndShow(Reward* items, Node* mapLayer) {
+    DataManager::currentUser()->addReward(items, true);
+    MergeData::current()->saveMergeData();
+    if (MergeMapData* map = MergeMapData::current()) map->saveBubbleData();
+    MergeNormalRewardAlert* alert = create({items});
+    alert->setSceneType(MainSceneType::MergeMap);
+    alert->showInNode(mapLayer);
+}

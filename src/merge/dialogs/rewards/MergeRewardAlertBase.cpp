@@ -1,0 +1,296 @@
+#include "merge/dialogs/rewards/MergeRewardAlertBase.h"
+
+#include "app/sound/SoundManager.h"
+#include "data/DataManager.h"
+#include "data/player/UserData.h"
+#include "data/player/rewards/MoneyData.h"
+#include "data/player/rewards/Reward.h"
+#include "engine/base/Tell.h"
+#include "home/items/counters/MainCoinItem.h"
+#include "home/items/counters/MainMoneyItem.h"
+#include "home/items/merge/MainMergeLevelBoxItem.h"
+#include "home/items/places/MainGardenItem.h"
+#include "home/rewards/RewardFlight.h"
+#include "home/scene/bar/MainButtonBottom.h"
+#include "home/scene/bar/MainButtonLeft.h"
+#include "home/scene/bar/MainButtonTop.h"
+#include "merge/model/MergeData.h"
+#include "merge/model/boxes/MergeLevelBox.h"
+#include "merge/view/MapParts.h"
+#include "puzzle/view/Figures.h"
+#include "ui/actions/Entrances.h"
+#include "ui/animation/UISpineLoader.h"
+#include "ui/effects/LightTrail.h"
+#include "ui/home/HomeBar.h"
+#include "ui/rewards/RewardNode.h"
+
+namespace {
+
+constexpr Frame kFrame{.scale = DeviceUtil::getAlertScaleForPad,
+                       .zOrder = 2001,
+                       .shadow = 0.85f,
+                       .animation = Dialog::Animation::None,
+                       .keepsAnimation = true,
+                       .silent = true,
+                       .ownExit = {.time = Frame::kByHand, .shadowTime = 0.5f, .announced = false}};
+constexpr TextStyle kTitle{.size = 154,
+                           .gradient = {{253, 255, 97}, {255, 215, 0}},
+                           .outline = {{183, 70, 1}, 6},
+                           .shadow = {{183, 70, 1}, {3, -3}}};
+constexpr float kTitleY = 547;
+constexpr float kTitleDip = 20;
+constexpr TextStyle kTapHint{.size = 51, .color = {255, 242, 213}, .shadow = {Color4::Black, {2, -2}}};
+constexpr float kTapHintY = 73;
+constexpr float kRowY = -30;
+constexpr float kSpacing = 320;
+constexpr float kCrowdedSpacing = 296;
+constexpr int kMostUncrowded = 5;
+
+constexpr UISpineAnimationID kCharacterArrives{18}, kCharacterWaits{19}, kShine{127};
+
+constexpr float kShowGap = 0.05f;
+constexpr float kFlightTime = 0.8f;
+constexpr float kShrinkTime = 0.5f;
+constexpr float kLivesGap = 0.1f;
+constexpr float kTrainGap = 0.05f;
+constexpr float kVanishTime = 0.05f;
+constexpr float kShortestFlight = 0.2f;
+constexpr float kAfterglow = 1;
+// Design units a second.
+constexpr float kSpeed = 500;
+constexpr int kExtraCoins = 4;
+constexpr int kExtraNotes = 5;
+// From a reward's picture to the icon of its counter.
+constexpr float kLivesScale = 168.0f / 245;
+constexpr float kCoinScale = 148.0f / 208;
+constexpr float kOtherScale = 0.68f;
+constexpr float kTrailWidth = 150;
+constexpr float kTrailTime = 0.36f;
+
+float characterX() {
+    using namespace quarn2d;
+    return -byShape({{R1620x2160, 980}, {R1620x2880, 1045}, {R1620x3240, 1145}, {R1620x3506, 1195}, {R1620x3888, 1245}});
+}
+
+RewardID idOf(const RewardNode* node) { return node->getReward()->getID(); }
+
+IntervalAction* curve(const Vec2& from, const Vec2& to, float time) {
+    const auto [first, second] = rewardCurve(from, to);
+    return sineIn(bezierTo(time, first, second, to));
+}
+
+// Coins and notes all take the same time.
+FiniteAction* trainRide(const Vec2& from, const Vec2& to) {
+    return spawn({curve(from, to, kFlightTime), scaleTo(kShrinkTime, DeviceUtil::getMapButtonScaleForPad() * kCoinScale)});
+}
+
+FiniteAction* reachCounter(Node* node, std::function<void()> reached) {
+    return sequence({call(std::move(reached)), call([node] { showExplodeWhenCollected(node); }), removeSelf()});
+}
+
+void coinSpriteReached() {
+    SoundManager::playEffect(SoundEffect::Coin, false, true);
+    MainCoinItem::notifyCoinsReceived();
+}
+
+}
+
+MergeRewardAlertBase::MergeRewardAlertBase() = default;
+MergeRewardAlertBase::~MergeRewardAlertBase() = default;
+
+bool MergeRewardAlertBase::init() {
+    resources.load({.sheets = {"Alert/RewardsAlert/RewardsAlert", "Merge/MergePayResult/MergePayResult",
+                               "Merge/MergeItems/MergeItems-1", "Merge/MergeItems/MergeItems-2"},
+                    .spines = {UISpineFileID::Light, UISpineFileID::GirlAni},
+                    .armatures = {UIAnimationID::RewardStarsExplode}});
+    if (!initFrame(kFrame)) return false;
+    const TextStyle title = kTitle.sized(getTitleFontSize()).wrapped(layoutWindow().width);
+    titleLabel = put(container, literal(getTitleString(), title), {0, getTitlePosY()});
+    light = putLooping(container, UISpineFileID::Light, kShine, {0, kRowY});
+    initRewards();
+    checkMergeBubble();
+    const float scale = alertContainerScale();
+    character = put(this, UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::GirlAni, nullptr),
+                    {characterX() * scale, 0}, {.from = At::Bottom, .scale = scale});
+    tapHint = put(this, text("Common.TapToGetRewards", kTapHint), {0, kTapHintY}, {.from = At::Bottom});
+    return true;
+}
+
+std::string MergeRewardAlertBase::getTitleString() const { return uiText("Common.Rewards"); }
+
+float MergeRewardAlertBase::getTitleFontSize() const { return kTitle.size.get(); }
+
+float MergeRewardAlertBase::getTitlePosY() { return kTitleY / alertContainerScale(); }
+
+void MergeRewardAlertBase::addRewardRow(const RefVector<Reward>& rewards) {
+    const float spacing = std::ssize(rewards) > kMostUncrowded ? kCrowdedSpacing : kSpacing;
+    float x = -spacing * static_cast<float>(std::ssize(rewards) - 1) / 2;
+    for (Reward* reward : rewards) {
+        RewardNode* node = put(container, RewardNode::create(reward), {x, kRowY * alertContainerScale()});
+        node->setVisible(false);
+        rewardNodes.append(node);
+        x += spacing;
+    }
+}
+
+// The bubble holds the items already, and must not show them before they have landed.
+void MergeRewardAlertBase::checkMergeBubble() {
+    if (std::ranges::any_of(rewardNodes, [](const RewardNode* node) { return idOf(node) == RewardID::MergeItem; }))
+        HomeBar::notifyDisplayEmptyAndPauseMergeBubble();
+}
+
+void MergeRewardAlertBase::playEntrance() {
+    const float y = getTitlePosY();
+    titleLabel->stopAllActions();
+    shift(titleLabel, {0, y + layoutWindow().height / 2});
+    titleLabel->runAction(sequence({sineOut(moveTo(0.4f, pointIn(container, {0, y - kTitleDip}))),
+                                    sineIn(moveTo(0.1f, pointIn(container, {0, y})))}));
+    if (character)
+        runAfterAnimation(character, playOnce(character, kCharacterArrives),
+                          [this] { playLoop(character, kCharacterWaits); });
+    float wait = 0;
+    for (RewardNode* node : rewardNodes) {
+        node->runAction(sequence({delay(wait), show(), call([node] { node->runShowAction(); })}));
+        wait += kShowGap;
+    }
+    fadeInAfter(tapHint, 0.3f, 0.3f);
+    SoundManager::playEffect(SoundEffect::UnlockRoom);
+}
+
+void MergeRewardAlertBase::close() {
+    if (isMoving()) return;
+    if (getParentAlert()) return popAlert(Animation::Pop, Animation::Pop);
+    dismiss();
+    showButtonBar();
+}
+
+void MergeRewardAlertBase::showButtonBar() { HomeBar::notifyShowItems(); }
+
+void MergeRewardAlertBase::playExit() {
+    const float flights = flyRewards();
+    clearStage();
+    tell(willDismissCallback, this);
+    runAction(sequence({delay(flights), call([this] { tell(claimAllRewardsCallback, this); }), delay(kAfterglow),
+                        call([this] { didDismiss(); })}));
+}
+
+void MergeRewardAlertBase::clearStage() {
+    for (Node* node : std::initializer_list<Node*>{light, tapHint}) {
+        if (!node) continue;
+        node->stopAllActions();
+        node->runAction(sequence({fadeTo(0.1f, 0), removeSelf()}));
+    }
+    titleLabel->stopAllActions();
+    titleLabel->runAction(sineIn(moveTo(0.2f, pointIn(container, {0, getTitlePosY() + layoutWindow().height / 2}))));
+    if (!character) return;
+    character->stopAllActions();
+    character->runAction(backIn(moveBy(0.4f, fitted(-400, 0))));
+    fadeOutAfter(character, 0.3f, 0.1f);
+}
+
+float MergeRewardAlertBase::flyRewards() {
+    float longest = kShortestFlight;
+    float livesDelay = 0;
+    for (RewardNode* node : rewardNodes) {
+        node->hideNum(false);
+        float time = 0;
+        if (node->getReward()->isLives()) {
+            time = flyAndLand(node, kFlightTime + livesDelay, kShrinkTime + livesDelay, kLivesScale);
+            livesDelay += kLivesGap;
+        } else if (idOf(node) == RewardID::Coin) {
+            time = flyCoins(node);
+        } else if (idOf(node) == RewardID::Money) {
+            time = flyMoney(node);
+        } else {
+            const float way = rewardCurveLength(node->getPosition(), targetOf(node)) / kSpeed;
+            time = flyAndLand(node, way, way * 2 / 3, kOtherScale);
+        }
+        longest = std::max(longest, time);
+    }
+    return longest;
+}
+
+Vec2 MergeRewardAlertBase::targetOf(const RewardNode* node) const {
+    const auto onMap = [this](const Vec2& place) { return isOnMap() ? place : MainButtonBottom::kWorldGardenPosition; };
+    switch (idOf(node)) {
+    case RewardID::Money:
+        return container->toNode(onMap(MainButtonTop::kWorldMoneyItemPosition));
+    case RewardID::MergeItem:
+        return container->toNode(onMap(MainButtonLeft::kWorldMergeMainBubblePosition));
+    case RewardID::MergeLevelBox:
+        return container->toNode(onMap(MainButtonLeft::kWorldMergeLevelBoxPosition));
+    default:
+        return container->toNode(homeTargetOf(node->getReward()));
+    }
+}
+
+float MergeRewardAlertBase::flyAndLand(RewardNode* node, float time, float shrinkTime, float endScale) {
+    addRewardTail(node, time);
+    node->runAction(sequence({
+        spawn({curve(node->getPosition(), targetOf(node), time),
+               scaleTo(shrinkTime, DeviceUtil::getMapButtonScaleForPad() * endScale)}),
+        call([this, node] { didCollectReward(node->getReward()); }),
+        call([node] { showExplodeWhenCollected(node); }),
+        spawn({fadeOut(kVanishTime), scaleBy(kVanishTime, 0.5f)}),
+        removeSelf(),
+    }));
+    return time + kVanishTime;
+}
+
+void MergeRewardAlertBase::addRewardTail(const RewardNode* node, float time) {
+    Node* trail = lightTrail(kWideTrailPicture, kTrailWidth, kTrailTime);
+    if (!trail) return;
+    trail->setPosition(node->getPosition());
+    container->addChild(trail, node->getZOrder() - 1);
+    trail->runAction(sequence({curve(node->getPosition(), targetOf(node), time), delay(kTrailTime), removeSelf()}));
+}
+
+float MergeRewardAlertBase::flyCoins(RewardNode* node) {
+    node->runAction(
+        sequence({delay(kTrainGap), trainRide(node->getPosition(), targetOf(node)), reachCounter(node, coinSpriteReached)}));
+    return flyTrain(node, "RewardsAlert/Icon30.png", kExtraCoins, coinSpriteReached);
+}
+
+// The heap fades where it lies, and arrives unseen with the first note.
+float MergeRewardAlertBase::flyMoney(RewardNode* node) {
+    constexpr float kFadeTime = 0.2f;
+    const auto reached = [this] { moneySpriteReached(); };
+    node->runAction(sequence({fadeOut(kFadeTime), place(targetOf(node)), delay(kTrainGap + kFlightTime - kFadeTime),
+                              reachCounter(node, reached)}));
+    return flyTrain(node, "RewardsAlert/Icon31.png", kExtraNotes, reached);
+}
+
+float MergeRewardAlertBase::flyTrain(RewardNode* node, const char* picture, int count,
+                                     const std::function<void()>& reached) {
+    for (int i = 1; i <= count; ++i) {
+        Sprite* piece = put(container, frame(picture), {}, {.z = count + 1 - i});
+        piece->setPosition(node->getPosition());
+        piece->runAction(
+            sequence({delay(i * kTrainGap), trainRide(node->getPosition(), targetOf(node)), reachCounter(piece, reached)}));
+    }
+    runAfter(this, kFlightTime, [this, node] { didCollectReward(node->getReward()); });
+    SoundManager::playEffect(SoundEffect::CoinFly);
+    return count * kTrainGap + kFlightTime;
+}
+
+void MergeRewardAlertBase::moneySpriteReached() {
+    SoundManager::playEffect(SoundEffect::OpenDesign);
+    isOnMap() ? MainMoneyItem::notifyMoneyReceived() : MainGardenItem::notifyHitAction();
+}
+
+void MergeRewardAlertBase::didCollectReward(Reward* reward) {
+    const RewardID id = reward->getID();
+    if (id == RewardID::Money) {
+        DataManager::currentUser()->getMoneyData()->finishDisplayRewardTemp(reward);
+        return MainMoneyItem::notifyMoneyChanged();
+    }
+    if (id == RewardID::MergeLevelBox) {
+        MergeData::current()->getLevelBoxData()->finishDisplayRewardTemp(reward);
+        if (isOnMap()) MainMergeLevelBoxItem::notifyBoxChanged();
+        isOnMap() ? MainMergeLevelBoxItem::notifyHitAction() : MainGardenItem::notifyHitAction();
+    } else if (id == RewardID::MergeItem) {
+        HomeBar::notifyCollectItemToMergeBubble(reward);
+        if (!isOnMap()) MainGardenItem::notifyHitAction();
+    }
+    landReward(reward);
+}
