@@ -38,10 +38,10 @@ void addMergeBook(Content& content) {
     int category = 0;
     for (const auto& [id, level] : kTabItems)
         add("CategoryIcon/" + std::to_string(++category), {150, 150}, at({0, 10}, {130, 130}, mergeItem(id, level)));
-    add("MaskUp", {2180, 120}, at({0, 40}, {2180, 40}, softEdge(kCream.main, {0, 1})));
-    add("MaskDown", {2180, 122}, at({0, -41}, {2180, 40}, softEdge(kCream.main, {0, -1})));
-    add("MaskLeft", {120, 410}, at({28, 0}, {60, 410}, softEdge(kCream.main, {-1, 0})));
-    add("MaskRight", {100, 410}, at({-17, 0}, {60, 410}, softEdge(kCream.main, {1, 0})));
+    add("MaskUp", {2180, 120}, at({0, 40}, {2180, 40}, softEdge(kCream.base, {0, 1})));
+    add("MaskDown", {2180, 122}, at({0, -41}, {2180, 40}, softEdge(kCream.base, {0, -1})));
+    add("MaskLeft", {120, 410}, at({28, 0}, {60, 410}, softEdge(kCream.base, {-1, 0})));
+    add("MaskRight", {100, 410}, at({-17, 0}, {60, 410}, softEdge(kCream.base, {1, 0})));
 
     add("TitleLong", {978, 129}, ribbon(kPurple));
     add("Title", {390, 100}, pill(kPurple));
@@ -50,7 +50,7 @@ void addMergeBook(Content& content) {
         const std::string name = "CharacterIcon/" + std::to_string(id);
         add(name, {320, 320}, mergeItem(id, kGrownUp));
         add(name + "Unknown", {320, 320},
-            tinted(kPlum.main, mergeItem(id, kGrownUp)) + inset(0.3f, glyph(sign::question(), {kWhite, kPlum.deep})));
+            tinted(kPlum.base, mergeItem(id, kGrownUp)) + inset(0.3f, glyph(sign::question(), {kWhite, kPlum.deep})));
     }
     add("ItemBG1", {356, 400}, itemCard(kIce));
     add("ItemBG2", {356, 400}, well() + inset(0.42f, faded(0.7f, glyph(sign::question(), {kWhite, kSand.deep}))));

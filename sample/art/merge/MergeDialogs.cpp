@@ -66,7 +66,7 @@ Drawing lawn(int side, const Vec2& corner, float scale, const Tone& grass) {
             for (int x = 0; x < side; ++x) {
                 const Shape shape = tile(corner + Vec2(114.0f * (x - y), 66.0f * (x + y)) * scale, scale);
                 canvas.fill(grown(4 * scale, shape), grass.deep);
-                canvas.fill(shape, (x + y) % 2 == 0 ? grass.light : grass.main);
+                canvas.fill(shape, (x + y) % 2 == 0 ? grass.light : grass.base);
             }
         }
     };
@@ -76,7 +76,7 @@ Drawing lawn(int side, const Vec2& corner, float scale, const Tone& grass) {
 Drawing island(const Vec2& gridCorner, float gridScale, const Tone& ground, const Drawing& sights) {
     const Drawing shore = [=](Canvas& canvas) {
         canvas.glow(ellipse({0, -110}, 1150, 620), kCyan.light, 60);
-        canvas.fill(ellipse({0, -110}, 1150, 620), kCyan.main);
+        canvas.fill(ellipse({0, -110}, 1150, 620), kCyan.base);
         canvas.fill(ring(8, ellipse({0, -110}, 1080, 560)), Color4F(1, 1, 1, 0.6f));
         const Shape sand = blob({{-500, -70}, {-330, 150}, {20, 210}, {370, 140}, {500, -80}, {300, -300}, {-260, -310}});
         canvas.thing(sand, kSand, 30);

@@ -14,7 +14,7 @@ void addStrip(Content& content) {
         sheet.add("MergeMissionList/" + name + ".png", size, drawing);
     };
     add("ListBG", {158, 226}, panel(kCream, 50));
-    add("ListMask", {36, 170}, softEdge(kCream.main, {1, 0}));
+    add("ListMask", {36, 170}, softEdge(kCream.base, {1, 0}));
     add("BlueBG", {216, 216}, panel(kIce, 36));
     add("GreenBG", {216, 216}, panel(lighter(kGreen), 36) + inset(0.9f, light()));
     add("BlueBG2", {190, 76}, pill(kBlue));
@@ -44,7 +44,7 @@ void addDialog(Content& content) {
     };
     add("ContentBG", {196, 894}, well());
     add("ListBG", {212, 393}, panel(kCream));
-    add("ListMask", {100, 330}, softEdge(kCream.main, {1, 0}));
+    add("ListMask", {100, 330}, softEdge(kCream.base, {1, 0}));
     add("MissionBG", {250, 250}, panel(kIce));
     add("ItemBG", {240, 240}, panel(kIce));
     add("Unknow1", {250, 250}, panel(kGold) + inset(0.55f, glyph(sign::question(), {kWhite, kGold.deep})));

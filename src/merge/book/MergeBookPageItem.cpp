@@ -35,7 +35,7 @@ void MergeBookPageItem::setPageSelected(bool value) {
     if (value == std::exchange(pageSelected, value)) return;
     spriteScale = value ? kSelectedScale : 1;
     // An icon that still bounces from its tap bounces anew, to its new size.
-    spriteNode->getNumberOfRunningActions() > 0 ? unselected() : spriteNode->setScale(spriteScale);
+    spriteNode->getRunningActionCount() > 0 ? unselected() : spriteNode->setScale(spriteScale);
     const Plate& plate = value ? kSelected : kUnselected;
     if (background->setSpriteFrame(plate.frame)) shift(background, plate.at);
 }

@@ -1,6 +1,5 @@
 #include "merge/book/MergeBookScrollLayer.h"
 
-#include "engine/events/Touch.h"
 #include "engine/render/ClippingNode.h"
 #include "engine/render/DrawNode.h"
 #include "merge/dialogs/EdgeMasks.h"
@@ -23,8 +22,4 @@ bool MergeBookScrollLayer::init(const Size& viewSize, const Size& contentSize) {
     window->addChild(containerNode);
     addChildToBound(window);
     return true;
-}
-
-bool MergeBookScrollLayer::onTouchBegan(Touch* touch, Event* event) {
-    return touch->hits(this, Rect(Vec2(), boundSize)) && QNScrollZoomLayer::onTouchBegan(touch, event);
 }

@@ -13,5 +13,6 @@ public:
     // A line that fits its view stands still.
     bool init(const Size& viewSize, const Size& contentSize) override;
 
-    bool onTouchBegan(Touch* touch, Event* event) override;
+    // What the stencil hides takes no touches either: neither the line nor a box on it.
+    bool getClipTopBounds() const override { return true; }
 };
