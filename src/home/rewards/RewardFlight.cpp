@@ -14,6 +14,7 @@
 #include "home/scene/bar/MainButtonBottom.h"
 #include "home/scene/bar/MainButtonTop.h"
 #include "ui/animation/UIAnimationLoader.h"
+#include "ui/effects/LightTrail.h"
 #include "ui/rewards/RewardNode.h"
 #include "ui/util/BezierUtil.h"
 #include "ui/words/Words.h"
@@ -22,6 +23,8 @@ namespace {
 
 constexpr int kTailTag = 100;
 
+constexpr float kStreakWidth = 150;
+constexpr float kStreakTime = 0.36f;
 constexpr float kFlightTime = 0.8f;
 constexpr float kShrinkTime = 0.5f;
 constexpr float kLivesGap = 0.1f;
@@ -72,6 +75,15 @@ void addRewardTail(Node* node, float scale) {
     if (put(node, tail, {}, {.z = -1, .scale = scale})) tail->setTag(kTailTag);
 }
 
+void addRewardStreak(const Node* node, const Vec2& to, float time) {
+    Node* streak = lightTrail(kWideTrailPicture, kStreakWidth, kStreakTime);
+    if (!streak) return;
+    const auto [first, second] = rewardCurve(node->getPosition(), to);
+    streak->setPosition(node->getPosition());
+    node->getParent()->addChild(streak, node->getZOrder() - 1);
+    streak->runAction(sequence({sineIn(bezierTo(time, first, second, to)), delay(kStreakTime), removeSelf()}));
+}
+
 void stopRewardTail(Node* node) {
     if (auto* tail = dynamic_cast<ParticleSystem*>(node->getChildByTag(kTailTag))) tail->stopSystem();
 }
@@ -93,7 +105,7 @@ float RewardFlight::fly(Node* dialog, const RefVector<RewardNode>& nodes) const 
     for (RewardNode* node : nodes) {
         const Reward* reward = node->getReward();
         appear(node);
-        if (reward) tail ? tail(node) : addRewardTail(node);
+        if (reward && !streaks) tail ? tail(node) : addRewardTail(node);
         node->hideNum(false);
         float time = 0;
         if (livesInTurn && reward && reward->isLives()) {
@@ -132,6 +144,7 @@ Vec2 RewardFlight::targetOf(const RewardNode* node) const {
 }
 
 float RewardFlight::flyAndLand(RewardNode* node, float time, float shrinkTime, float endScale) const {
+    if (streaks) addRewardStreak(node, targetOf(node), time);
     FiniteAction* landing = call([node, land = land] { land(node->getReward()); });
     FiniteAction* burst = call([node] { showExplodeWhenCollected(node); });
     node->runAction(sequence({flight(node->getPosition(), targetOf(node), time, shrinkTime, endScale),
@@ -144,10 +157,10 @@ float RewardFlight::counterScale() const { return scale.value_or(DeviceUtil::get
 
 float RewardFlight::flyCoins(Node* dialog, RewardNode* node) const {
     const Vec2 to = targetOf(node);
-    const float time = flyPieces(dialog, node, to, kExtraCoins, [](Node*) { playCoinEffect(); });
+    const float time = flyPieces(dialog, node, to, kExtraCoins, coinArrives ? coinArrives : [](Node*) { playCoinEffect(); });
     node->runAction(sequence({delay(kCoinGap),
                               flight(node->getPosition(), to, kFlightTime, kShrinkTime, counterScale() * kCoinScale),
-                              call([node] { showExplodeWhenCollected(node); }), removeSelf()}));
+                              call([node, arrive = coinArrives] { arrive ? arrive(node) : showExplodeWhenCollected(node); }), removeSelf()}));
     if (node->getReward()->getID() == RewardID::Coin) SoundManager::playEffect(SoundEffect::CoinFly);
     return time;
 }
@@ -161,7 +174,7 @@ float RewardFlight::flyPieces(Node* dialog, RewardNode* heap, const Vec2& to, in
                             {}, {.z = count + 1 - i, .scale = heap->getScale()});
         piece->setPosition(from);
         appear(piece);
-        if (i == 1 && !isMoney && !heap->getChildByTag(kTailTag)) addRewardTail(piece);
+        if (i == 1 && !isMoney && !streaks && !heap->getChildByTag(kTailTag)) addRewardTail(piece);
         piece->runAction(
             sequence({delay(i * kCoinGap), flight(from, to, kFlightTime, kShrinkTime, counterScale() * kCoinScale),
                       call([=] { arrive(piece); }), removeSelf()}));

@@ -24,6 +24,8 @@ float rewardCurveLength(const Vec2& from, const Vec2& to);
 // Behind a node that flies. It is the node's child with the tag 100.
 void addRewardTail(Node* node, float scale = 0.2962963f);
 void stopRewardTail(Node* node);
+// A streak of light that takes a node's curve to a place in its parent.
+void addRewardStreak(const Node* node, const Vec2& to, float time);
 // Where a node is, in its parent. Also ends its tail.
 void showExplodeWhenCollected(Node* node, int z = 0);
 
@@ -41,6 +43,10 @@ struct RewardFlight {
     std::function<void(Reward*)> land = landReward;
     // What a reward draws behind it. An avatar draws nothing.
     std::function<void(RewardNode*)> tail = {};
+    // In the place of all tails: a streak of light behind what flies in one piece, and nothing behind coins.
+    bool streaks = false;
+    // For each coin of a train, the reward's own picture included. Otherwise coins jingle, and the picture bursts.
+    std::function<void(Node*)> coinArrives = {};
     // Otherwise lives fly as anything else does.
     bool livesInTurn = true;
     // Otherwise the stars burst after the landing.

@@ -79,7 +79,7 @@ const EveryDialog kDialogs(
                                                              Reward::create("31_50"), Reward::create("34_2"),
                                                              Reward::create("21_30"), Reward::create("40_1")});
                   }),
-        rewardRow("CloudRewards", [] { return MergeCloudRewardAlert::create(area(2)); }),
+        rewardRow("CloudRewards", [] { return MergeCloudRewardAlert::create(coveredArea()); }),
         rewardRow("BuildRewards",
                   [] {
                       return MergeBuildRewardAlert::create(
@@ -90,10 +90,10 @@ const EveryDialog kDialogs(
         missionRow("HealMission", [] { return task(MergeTaskType::HealTile); }, "Common.Find"),
         missionRow("MergeMission", [] { return task(MergeTaskType::MergeTimes); }, "Common.Find"),
         missionRow("LevelMission", [] { return task(MergeTaskType::CompleteLevel); }, "Common.Button.PlayMin"),
-        airshipRow("MoneyShip", kDaisy, 5),
-        airshipRow("CoinShip", kHen, 3),
+        airshipRow("MoneyShip", kHen, 3),
+        airshipRow("CoinShip", kDaisy, 6),
         airshipRow("DiamondShip", MergeItemID::Diamond, 4),
-        balloonRow("Balloon", "complete"),
+        balloonRow("Balloon", "whole"),
         balloonRow("BalloonWithoutVideo", "none"),
         landRow("LanternIsle", 101),
         landRow("ShellBay", 102),

@@ -10,7 +10,6 @@
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/MoneyData.h"
 #include "data/player/rewards/Reward.h"
-#include "engine/app/Log.h"
 #include "home/items/counters/MainCoinItem.h"
 #include "home/items/counters/MainMoneyItem.h"
 #include "merge/dialogs/offers/MergeAirShipButton.h"
@@ -18,6 +17,7 @@
 #include "merge/dialogs/offers/OfferBubble.h"
 #include "merge/dialogs/rewards/MergeNormalRewardAlert.h"
 #include "merge/store/MergeStoreAlert.h"
+#include "offers/SpecialOfferRewardsAlert.h"
 #include "store/PurchaseFlow.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "ui/time/TreasureCountdown.h"
@@ -151,8 +151,10 @@ bool MergeAirShipAlert::payMoney() {
     return true;
 }
 
-void MergeAirShipAlert::showDiamonds(IAPTransaction*) {
-    notBuilt("SpecialOfferRewardsAlert: create(bought), scene type MergeMap, in getParent()");
+void MergeAirShipAlert::showDiamonds(IAPTransaction* bought) {
+    SpecialOfferRewardsAlert* alert = SpecialOfferRewardsAlert::create(bought);
+    alert->setSceneType(MainSceneType::MergeMap);
+    alert->showInNode(getParent());
     if (ship()->isPurchased()) node->setStatus(MergeAirshipNode::Status::Finished);
     close();
 }

@@ -20,7 +20,6 @@
 #include "puzzle/view/Figures.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineLoader.h"
-#include "ui/effects/LightTrail.h"
 #include "ui/home/HomeBar.h"
 #include "ui/rewards/RewardNode.h"
 
@@ -49,23 +48,11 @@ constexpr int kMostUncrowded = 5;
 constexpr UISpineAnimationID kCharacterArrives{18}, kCharacterWaits{19}, kShine{127};
 
 constexpr float kShowGap = 0.05f;
-constexpr float kFlightTime = 0.8f;
-constexpr float kShrinkTime = 0.5f;
-constexpr float kLivesGap = 0.1f;
-constexpr float kTrainGap = 0.05f;
-constexpr float kVanishTime = 0.05f;
-constexpr float kShortestFlight = 0.2f;
 constexpr float kAfterglow = 1;
-// Design units a second.
-constexpr float kSpeed = 500;
-constexpr int kExtraCoins = 4;
-constexpr int kExtraNotes = 5;
-// From a reward's picture to the icon of its counter.
-constexpr float kLivesScale = 168.0f / 245;
-constexpr float kCoinScale = 148.0f / 208;
-constexpr float kOtherScale = 0.68f;
-constexpr float kTrailWidth = 150;
-constexpr float kTrailTime = 0.36f;
+constexpr int kNotes = 5;
+// Until the first of them arrives.
+constexpr float kFirstNoteTime = 0.85f;
+constexpr float kHeapFadeTime = 0.2f;
 
 float characterX() {
     using namespace quarn2d;
@@ -74,23 +61,10 @@ float characterX() {
 
 RewardID idOf(const RewardNode* node) { return node->getReward()->getID(); }
 
-IntervalAction* curve(const Vec2& from, const Vec2& to, float time) {
-    const auto [first, second] = rewardCurve(from, to);
-    return sineIn(bezierTo(time, first, second, to));
-}
-
-// Coins and notes all take the same time.
-FiniteAction* trainRide(const Vec2& from, const Vec2& to) {
-    return spawn({curve(from, to, kFlightTime), scaleTo(kShrinkTime, DeviceUtil::getMapButtonScaleForPad() * kCoinScale)});
-}
-
-FiniteAction* reachCounter(Node* node, std::function<void()> reached) {
-    return sequence({call(std::move(reached)), call([node] { showExplodeWhenCollected(node); }), removeSelf()});
-}
-
-void coinSpriteReached() {
+void coinSpriteReached(Node* coin) {
     SoundManager::playEffect(SoundEffect::Coin, false, true);
     MainCoinItem::notifyCoinsReceived();
+    showExplodeWhenCollected(coin);
 }
 
 }
@@ -189,93 +163,50 @@ void MergeRewardAlertBase::clearStage() {
 }
 
 float MergeRewardAlertBase::flyRewards() {
-    float longest = kShortestFlight;
-    float livesDelay = 0;
+    const RewardFlight flight{.target = [this](const Reward* reward) { return targetOf(reward); },
+                              .land = [this](Reward* reward) { didCollectReward(reward); },
+                              .streaks = true,
+                              .coinArrives = coinSpriteReached};
+    RefVector<RewardNode> others;
+    float longest = 0;
     for (RewardNode* node : rewardNodes) {
-        node->hideNum(false);
-        float time = 0;
-        if (node->getReward()->isLives()) {
-            time = flyAndLand(node, kFlightTime + livesDelay, kShrinkTime + livesDelay, kLivesScale);
-            livesDelay += kLivesGap;
-        } else if (idOf(node) == RewardID::Coin) {
-            time = flyCoins(node);
-        } else if (idOf(node) == RewardID::Money) {
-            time = flyMoney(node);
+        if (idOf(node) == RewardID::Money) {
+            longest = flyMoney(flight, node);
         } else {
-            const float way = rewardCurveLength(node->getPosition(), targetOf(node)) / kSpeed;
-            time = flyAndLand(node, way, way * 2 / 3, kOtherScale);
+            others.append(node);
         }
-        longest = std::max(longest, time);
     }
-    return longest;
+    return std::max(longest, flight.fly(this, others));
 }
 
-Vec2 MergeRewardAlertBase::targetOf(const RewardNode* node) const {
+Vec2 MergeRewardAlertBase::targetOf(const Reward* reward) const {
     const auto onMap = [this](const Vec2& place) { return isOnMap() ? place : MainButtonBottom::kWorldGardenPosition; };
-    switch (idOf(node)) {
+    switch (reward->getID()) {
     case RewardID::Money:
-        return container->toNode(onMap(MainButtonTop::kWorldMoneyItemPosition));
+        return onMap(MainButtonTop::kWorldMoneyItemPosition);
     case RewardID::MergeItem:
-        return container->toNode(onMap(MainButtonLeft::kWorldMergeMainBubblePosition));
+        return onMap(MainButtonLeft::kWorldMergeMainBubblePosition);
     case RewardID::MergeLevelBox:
-        return container->toNode(onMap(MainButtonLeft::kWorldMergeLevelBoxPosition));
+        return onMap(MainButtonLeft::kWorldMergeLevelBoxPosition);
     default:
-        return container->toNode(homeTargetOf(node->getReward()));
+        return homeTargetOf(reward);
     }
-}
-
-float MergeRewardAlertBase::flyAndLand(RewardNode* node, float time, float shrinkTime, float endScale) {
-    addRewardTail(node, time);
-    node->runAction(sequence({
-        spawn({curve(node->getPosition(), targetOf(node), time),
-               scaleTo(shrinkTime, DeviceUtil::getMapButtonScaleForPad() * endScale)}),
-        call([this, node] { didCollectReward(node->getReward()); }),
-        call([node] { showExplodeWhenCollected(node); }),
-        spawn({fadeOut(kVanishTime), scaleBy(kVanishTime, 0.5f)}),
-        removeSelf(),
-    }));
-    return time + kVanishTime;
-}
-
-void MergeRewardAlertBase::addRewardTail(const RewardNode* node, float time) {
-    Node* trail = lightTrail(kWideTrailPicture, kTrailWidth, kTrailTime);
-    if (!trail) return;
-    trail->setPosition(node->getPosition());
-    container->addChild(trail, node->getZOrder() - 1);
-    trail->runAction(sequence({curve(node->getPosition(), targetOf(node), time), delay(kTrailTime), removeSelf()}));
-}
-
-float MergeRewardAlertBase::flyCoins(RewardNode* node) {
-    node->runAction(
-        sequence({delay(kTrainGap), trainRide(node->getPosition(), targetOf(node)), reachCounter(node, coinSpriteReached)}));
-    return flyTrain(node, "RewardsAlert/Icon30.png", kExtraCoins, coinSpriteReached);
 }
 
 // The heap fades where it lies, and arrives unseen with the first note.
-float MergeRewardAlertBase::flyMoney(RewardNode* node) {
-    constexpr float kFadeTime = 0.2f;
-    const auto reached = [this] { moneySpriteReached(); };
-    node->runAction(sequence({fadeOut(kFadeTime), place(targetOf(node)), delay(kTrainGap + kFlightTime - kFadeTime),
-                              reachCounter(node, reached)}));
-    return flyTrain(node, "RewardsAlert/Icon31.png", kExtraNotes, reached);
-}
-
-float MergeRewardAlertBase::flyTrain(RewardNode* node, const char* picture, int count,
-                                     const std::function<void()>& reached) {
-    for (int i = 1; i <= count; ++i) {
-        Sprite* piece = put(container, frame(picture), {}, {.z = count + 1 - i});
-        piece->setPosition(node->getPosition());
-        piece->runAction(
-            sequence({delay(i * kTrainGap), trainRide(node->getPosition(), targetOf(node)), reachCounter(piece, reached)}));
-    }
-    runAfter(this, kFlightTime, [this, node] { didCollectReward(node->getReward()); });
+float MergeRewardAlertBase::flyMoney(const RewardFlight& flight, RewardNode* heap) {
+    const Vec2 to = container->toNode(targetOf(heap->getReward()));
+    heap->hideNum(false);
+    heap->runAction(sequence({fadeOut(kHeapFadeTime), place(to), delay(kFirstNoteTime - kHeapFadeTime),
+                              call([this, heap] { moneySpriteReached(heap); }), removeSelf()}));
     SoundManager::playEffect(SoundEffect::CoinFly);
-    return count * kTrainGap + kFlightTime;
+    return flight.flyPieces(this, heap, to, kNotes, [this](Node* note) { moneySpriteReached(note); });
 }
 
-void MergeRewardAlertBase::moneySpriteReached() {
+void MergeRewardAlertBase::moneySpriteReached(Node* note) {
     SoundManager::playEffect(SoundEffect::OpenDesign);
     isOnMap() ? MainMoneyItem::notifyMoneyReceived() : MainGardenItem::notifyHitAction();
+    showExplodeWhenCollected(note);
 }
 
 void MergeRewardAlertBase::didCollectReward(Reward* reward) {

@@ -6,6 +6,7 @@
 class Reward;
 class RewardNode;
 class UISpineAnimation;
+struct RewardFlight;
 
 // Shows what the merge map has paid out, and at a tap flies it to the home screen's counters and buttons. The goods are
 // granted before that, with their counters held until they land.
@@ -44,18 +45,13 @@ private:
     void playExit() override;
     void clearStage();
 
-    // Each answers how long it takes.
+    // Both answer how long they take.
     float flyRewards();
-    float flyAndLand(RewardNode* node, float time, float shrinkTime, float endScale);
-    float flyCoins(RewardNode* node);
-    float flyMoney(RewardNode* node);
-    float flyTrain(RewardNode* node, const char* picture, int count, const std::function<void()>& reached);
-
-    // In the container.
-    Vec2 targetOf(const RewardNode* node) const;
-    void addRewardTail(const RewardNode* node, float time);
+    float flyMoney(const RewardFlight& flight, RewardNode* heap);
+    // In the world.
+    Vec2 targetOf(const Reward* reward) const;
+    void moneySpriteReached(Node* note);
     void didCollectReward(Reward* reward);
-    void moneySpriteReached();
 
     Node* titleLabel = nullptr;
     Node* tapHint = nullptr;
