@@ -1,0 +1,97 @@
+#include "data/DataManager.h"
+#include "data/player/UserData.h"
+#include "data/player/rewards/CoinData.h"
+#include "data/player/rewards/MoneyData.h"
+#include "home/items/counters/MainCoinItem.h"
+#include "home/items/counters/MainMoneyItem.h"
+#include "home/items/merge/MainMergeLevelBoxItem.h"
+#include "home/items/places/MainGardenItem.h"
+#include "merge/dialogs/rewards/MergeCloudRewardAlert.h"
+#include "merge/dialogs/rewards/MergeNormalRewardAlert.h"
+#include "merge/model/boxes/MergeLevelBox.h"
+#include "merge/scene/MainMapLayer.h"
+#include "tests/merge/dialogs/MergeSamples.h"
+#include "tests/support/MapTest.h"
+#include "ui/home/HomeBar.h"
+#include "ui/words/Timing.h"
+
+#include <map>
+
+namespace {
+
+class MergeRewards : public MapTest {
+protected:
+    using Counts = std::map<std::string, int>;
+
+    static UserData* user() { return DataManager::currentUser(); }
+
+    void SetUp() override {
+        prepareOnMap();
+        startOnMap();
+        for (const char* event : {MainCoinItem::kEventCoinsReceived, MainMoneyItem::kEventMoneyReceived,
+                                  MainMergeLevelBoxItem::kEventNameHit, MainGardenItem::kEventNameHit,
+                                  HomeBar::kEventCollectItemToMergeBubble})
+            listen(home(), event, [this, event] { ++heard[event]; });
+    }
+
+    MergeRewardAlertBase* showGranted(MainSceneType scene) {
+        const RefVector<Reward> rewards{Reward::create("30_100"), Reward::create("31_50"), Reward::create("34_2"),
+                                        Reward::create("901_3_2")};
+        user()->addRewards(rewards, true);
+        MergeNormalRewardAlert* alert = MergeNormalRewardAlert::create(rewards);
+        alert->setSceneType(scene);
+        alert->showInNode(home());
+        seconds(1);
+        return alert;
+    }
+
+    Counts heard;
+};
+
+}
+
+TEST_F(MergeRewards, ReleaseTheirCountersAsTheyLandAndOnlyOnce) {
+    const std::vector<ValueData*> counters{user()->getCoinData(), user()->getMoneyData(),
+                                           MergeData::current()->getLevelBoxData()};
+    MergeRewardAlertBase* alert = showGranted(MainSceneType::MergeMap);
+    int claims = 0;
+    alert->claimAllRewardsCallback = [&](auto*) {
+        ++claims;
+        for (const ValueData* counter : counters) EXPECT_EQ(counter->getDisplayValue(), counter->getRealValue());
+    };
+    tapAt({100, 300});
+    pressBack();
+    seconds(0.4);
+    draw("MergeRewards.Flying");
+    for (const ValueData* counter : counters) EXPECT_LT(counter->getDisplayValue(), counter->getRealValue());
+    awaitGone<MergeNormalRewardAlert>();
+    EXPECT_EQ(claims, 1);
+    EXPECT_EQ(heard, (Counts{{MainCoinItem::kEventCoinsReceived, 5},
+                             {MainMoneyItem::kEventMoneyReceived, 6},
+                             {MainMergeLevelBoxItem::kEventNameHit, 1},
+                             {HomeBar::kEventCollectItemToMergeBubble, 1}}));
+}
+
+TEST_F(MergeRewards, AwayFromTheMapAllButCoinsGoToTheGarden) {
+    showGranted(MainSceneType::MainRoom);
+    pressBack();
+    awaitGone<MergeNormalRewardAlert>();
+    EXPECT_EQ(heard, (Counts{{MainCoinItem::kEventCoinsReceived, 5},
+                             {MainGardenItem::kEventNameHit, 8},
+                             {HomeBar::kEventCollectItemToMergeBubble, 1}}));
+}
+
+TEST_F(MergeRewards, AnAreaPaysOnceItsCloudHasGoneAndOnlyThen) {
+    const RefPtr<MergeArea> area = mergeSample::coveredArea();
+    const int before = user()->getCoinData()->getRealValue();
+    MergeCloudRewardAlert::create(area);
+    EXPECT_EQ(user()->getCoinData()->getRealValue(), before);
+
+    mapData()->getFirstMainTilePage()->unlockArea(area);
+    MergeCloudRewardAlert::create(area);
+    MergeCloudRewardAlert::create(area);
+    kill();
+    startOnMap();
+    EXPECT_EQ(user()->getCoinData()->getRealValue(), before + 50);
+    EXPECT_FALSE(mapData()->getFirstMainTilePage()->getAllHealAreas().back()->hasRewardsToClaim());
+}
