@@ -2,8 +2,8 @@
 
 #include "events/boxes/RewardBoxAlertBase.h"
 
-// Opens the box of a stage that the treasure collect has reached. It comes from the home screen's bar, which has granted
-// its contents.
+// Opens the box of a stage that the treasure collect has reached. It comes from the home screen's bar, which has
+// granted its contents.
 class CollectRewardBoxAlert : public RewardBoxAlertBase {
 public:
     static CollectRewardBoxAlert* create(TreasureCollectItemCfg* stage) { return make<CollectRewardBoxAlert>(stage); }
@@ -13,5 +13,5 @@ public:
 
 private:
     float showBox() override;
-    float getRewardAngle() const override { return kWideFan; }
+    float getRewardAngle() const override { return RewardFan::kWide; }
 };

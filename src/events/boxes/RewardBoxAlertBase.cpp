@@ -10,16 +10,11 @@
 #include "events/rooms/treasure/TreasureRoomLayer.h"
 #include "home/rewards/RewardFlight.h"
 #include "home/scene/bar/MainButtonTop.h"
+#include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/home/HomeBar.h"
-#include "ui/rewards/RewardNode.h"
-#include "ui/util/RandomUtil.h"
 #include "ui/words/Words.h"
-#include "ui/actions/Entrances.h"
-
-#include <cmath>
-#include <numbers>
 
 namespace {
 
@@ -37,13 +32,6 @@ constexpr UISpineAnimationID kOpen{74};
 constexpr Spot kBoxAt{0, -270};
 constexpr float kStageBoxScale = 0.54f;
 constexpr float kOpeningTime = 2.33f;
-
-// Shares of the window's height.
-constexpr float kFanStart = 0.38f;
-constexpr float kFanMiddle = 0.1f;
-constexpr float kFanRadius = 0.7f;
-constexpr float kBob = 10;
-constexpr float kFanGap = 0.03f;
 
 // The skeleton numbers its boxes in an order of its own.
 std::string skinOf(TCBoxSkinID skin) {
@@ -68,10 +56,10 @@ bool RewardBoxAlertBase::init() {
 void RewardBoxAlertBase::setOnCollectAction(FiniteAction* action) { onCollectAction = action; }
 
 void RewardBoxAlertBase::addTreasureBox(TCBoxData* data) {
-    addBox(UISpineFileID::TreasureChallengeRewardAni, TreasureRoomLayer::getBoxWorldPosition(), 1 / alertContainerScale(),
-           skinOf(data->getSkinID()));
+    addBox(UISpineFileID::TreasureChallengeRewardAni, TreasureRoomLayer::getBoxWorldPosition(),
+           1 / alertContainerScale(), skinOf(data->getSkinID()));
     for (Reward* reward : contentsOf(data)) {
-        addReward(reward);
+        fan.add(container, reward);
         DataManager::currentUser()->addReward(reward, true);
     }
     DataManager::saveUserData();
@@ -80,9 +68,10 @@ void RewardBoxAlertBase::addTreasureBox(TCBoxData* data) {
 
 void RewardBoxAlertBase::addStageBox(const TreasureCollectItemCfg* stage) {
     addBox(UISpineFileID::CollectRewardAni, MainButtonTop::kWorldCollectGiftPosition,
-           DeviceUtil::getMapButtonScaleForPad() * kStageBoxScale, "Box" + std::to_string(stage ? stage->getBoxID() : 1));
+           DeviceUtil::getMapButtonScaleForPad() * kStageBoxScale,
+           "Box" + std::to_string(stage ? stage->getBoxID() : 1));
     if (!stage) return;
-    for (Reward* reward : stage->getRewards()) addReward(reward);
+    for (Reward* reward : stage->getRewards()) fan.add(container, reward);
 }
 
 void RewardBoxAlertBase::addBox(UISpineFileID file, const Vec2& world, float scale, const std::string& skin) {
@@ -93,13 +82,6 @@ void RewardBoxAlertBase::addBox(UISpineFileID file, const Vec2& world, float sca
     if (!skin.empty()) box->setSkin(skin);
     box->setAnimation(kFly, false);
     box->update(0);
-}
-
-void RewardBoxAlertBase::addReward(Reward* reward) {
-    RewardNode* node = put(container, RewardNode::create(reward));
-    if (!node) return;
-    node->hideNum(true);
-    rewardNodes.append(node);
 }
 
 Vec2 RewardBoxAlertBase::getBoxPlace() const { return pointIn(container, kBoxAt); }
@@ -122,40 +104,11 @@ void RewardBoxAlertBase::raiseBox(float height, FiniteAction* way) {
 }
 
 void RewardBoxAlertBase::playEntrance() {
-    const float fanTime = showRewards(showBox());
+    const float fanTime = fan.spread(getRewardAngle(), showBox());
     runAction(sequence({delay(0.23f), call(HomeBar::notifyHideItems), delay(0.2f), call([this] { openReward(); }),
-                        delay(1.7f), call([this] { idleGift(); }), delay(0.2f), call([this] { idleReward(); })}));
+                        delay(1.7f), call([this] { idleGift(); }), delay(0.2f), call([this] { fan.bob(this); })}));
     fadeInAfter(tapLabel, 1.3f, 0.3f);
     runAfter(this, std::max(fanTime, kOpeningTime), [this] { didShow(); });
-}
-
-// The places on the fan are dealt out at random.
-float RewardBoxAlertBase::showRewards(float wait) {
-    const Size window = getContentSize();
-    const int count = static_cast<int>(rewardNodes.size());
-    const std::vector<int> order = RandomUtil::getOutOfOrderIndexVector(count);
-    const Vec2 middle(window.width / 2, kFanMiddle * window.height);
-    float end = wait;
-    for (int i = 0; i < count; ++i) {
-        const float lean = getRewardAngle() * (order[i] - (count - 1) / 2.0f);
-        const float radians = lean * std::numbers::pi_v<float> / 180;
-        const Vec2 ray(std::sin(radians), std::cos(radians));
-        const Vec2 outer = middle + ray * (kFanRadius * window.height);
-        fanPlaces.push_back({outer, outer - ray * fitted(kBob)});
-
-        RewardNode* node = rewardNodes[i];
-        node->setPosition(middle.x, kFanStart * window.height);
-        node->setOpacity(0);
-        node->setScale(0.3f);
-        node->setRotation(lean);
-        IntervalAction* way = sequence(
-            {delay(wait + i * kFanGap),
-             sineOut(spawn({moveTo(0.23f, outer), scaleTo(0.23f, 1), fadeIn(0.05f), call([node] { node->showNum(false); })})),
-             sineInOut(moveTo(0.26f, fanPlaces.back().rest))});
-        node->runAction(way);
-        end = way->getDuration();
-    }
-    return end;
 }
 
 void RewardBoxAlertBase::openReward() {
@@ -167,19 +120,9 @@ void RewardBoxAlertBase::idleGift() {
     if (box) box->setAnimation(kIdle, true);
 }
 
-void RewardBoxAlertBase::idleReward() {
-    for (std::size_t i = 0; i < rewardNodes.size(); ++i) {
-        runAfter(this, 0.16f * i, [this, node = rewardNodes[i], place = fanPlaces[i]] {
-            if (isMoving()) return;
-            node->runAction(
-                repeatForever(sequence({sineInOut(moveTo(0.83f, place.outer)), sineInOut(moveTo(0.83f, place.rest))})));
-        });
-    }
-}
-
 void RewardBoxAlertBase::playExit() {
     dismissBox();
-    const float flights = collectRewards();
+    const float flights = fan.fly(this, getFlight());
     HomeBar::notifyShowItems();
     tapLabel->stopAllActions();
     tapLabel->runAction(fadeOut(0.1f));
@@ -193,17 +136,3 @@ void RewardBoxAlertBase::dismissBox() {
 }
 
 RewardFlight RewardBoxAlertBase::getFlight() const { return {.speed = 720, .scale = 1}; }
-
-// Medals have a flight of their own, which the treasure room plays.
-float RewardBoxAlertBase::collectRewards() {
-    RefVector<RewardNode> flying;
-    for (RewardNode* node : rewardNodes) {
-        node->stopAllActions();
-        if (node->getReward()->getID() == RewardID::Medal) {
-            node->runAction(sequence({fadeOut(0.3f), removeSelf()}));
-        } else {
-            flying.append(node);
-        }
-    }
-    return getFlight().fly(this, flying);
-}

@@ -1,11 +1,9 @@
 #pragma once
 
-#include "engine/base/RefVector.h"
+#include "events/boxes/RewardFan.h"
 #include "ui/dialogs/Dialog.h"
 
 class FiniteAction;
-class Reward;
-class RewardNode;
 class TCBoxData;
 class TreasureCollectItemCfg;
 class UISpineAnimation;
@@ -26,14 +24,11 @@ public:
     void onTouchEnded(Touch*, Event*) override { dismiss(); }
 
 protected:
-    // Degrees between two rewards.
-    static constexpr float kNarrowFan = 16;
-    static constexpr float kWideFan = 20;
     static constexpr float kStraightBoxTime = 1.47f;
 
     // Answers when the rewards may come out.
     virtual float showBox() = 0;
-    virtual float getRewardAngle() const { return kNarrowFan; }
+    virtual float getRewardAngle() const { return RewardFan::kNarrow; }
     virtual RewardFlight getFlight() const;
 
     // The box of the treasure room, whose contents are granted and saved at once.
@@ -49,25 +44,15 @@ protected:
     UISpineAnimation* box = nullptr;
 
 private:
-    struct FanPlace {
-        Vec2 outer;
-        Vec2 rest;
-    };
-
     void addBox(UISpineFileID file, const Vec2& world, float scale, const std::string& skin);
-    void addReward(Reward* reward);
     void raiseBox(float height, FiniteAction* way);
     void playEntrance() override;
-    float showRewards(float wait);
     void openReward();
     void idleGift();
-    void idleReward();
     void playExit() override;
     void dismissBox();
-    float collectRewards();
 
     Node* tapLabel = nullptr;
-    RefVector<RewardNode> rewardNodes;
-    std::vector<FanPlace> fanPlaces;
+    RewardFan fan;
     RefPtr<FiniteAction> onCollectAction;
 };

@@ -21,7 +21,7 @@ public:
 
 private:
     float showBox() override;
-    float getRewardAngle() const override { return isStage ? kWideFan : kNarrowFan; }
+    float getRewardAngle() const override { return isStage ? RewardFan::kWide : RewardFan::kNarrow; }
     RewardFlight getFlight() const override;
 
     bool isStage = false;

@@ -1,6 +1,6 @@
 #include "events/daily/DailyButtons.h"
 
-#include "engine/app/Log.h"
+#include "events/competitive/race/RaceButton.h"
 #include "events/daily/bonus/DailyBonusAlert.h"
 #include "events/daily/missions/DailyMissionsAlert.h"
 #include "events/daily/missions/MissionPlace.h"
@@ -23,7 +23,7 @@ void goToMission(MainLayerBase* home, MissionID mission) {
     case MissionPlace::CoinStore:
         return home->showCoinStoreAlert();
     case MissionPlace::Race:
-        return notBuilt("RaceUnlockAlert: the home button's showRaceUnlockAlert");
+        return showRaceUnlockAlert(home);
     }
 }
 

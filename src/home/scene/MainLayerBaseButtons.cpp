@@ -9,6 +9,9 @@
 #include "data/events/streak/StreakWinChallenge.h"
 #include "data/player/UserData.h"
 #include "engine/app/Log.h"
+#include "events/collect/CollectButtons.h"
+#include "events/competitive/dungeon/DungeonButton.h"
+#include "events/competitive/race/RaceButton.h"
 #include "events/daily/DailyButtons.h"
 #include "events/streak/StreakGiftAlert.h"
 #include "home/help/CrownHelpAlert.h"
@@ -28,7 +31,6 @@
 #include "settings/SettingsButtons.h"
 #include "ui/util/StringUtil.h"
 #include "ui/util/UIText.h"
-#include "events/collect/CollectButtons.h"
 
 #include <algorithm>
 #include <optional>
@@ -98,6 +100,8 @@ constexpr ActionRow kActions[] = {
     {Type::Spin, showSpinAlert},
 
     // Races and the dungeon.
+    {Type::RaceChallenge, showRace},
+    {Type::DungeonQuest, showDungeonQuest},
 
     // The treasure collect and the win streak.
     {Type::CollectProgress, showTreasureCollect},

@@ -2,6 +2,11 @@
 
 #include "events/collect/MainTaskCollect.h"
 #include "events/collect/MainTaskCollectUnlock.h"
+#include "events/competitive/dungeon/MainTaskDungeonQuestMain.h"
+#include "events/competitive/dungeon/MainTaskDungeonQuestStart.h"
+#include "events/competitive/race/tasks/MainTaskRaceChallenge.h"
+#include "events/competitive/race/tasks/MainTaskRaceChallengeClaim.h"
+#include "events/competitive/race/tasks/MainTaskRaceChallengeUnlock.h"
 #include "events/daily/tasks/MainTaskDailyBonus.h"
 #include "events/daily/tasks/MainTaskDailyMissions.h"
 #include "events/daily/tasks/MainTaskDailyMissionsAlert.h"
@@ -92,12 +97,15 @@ constexpr TaskRow kTasks[] = {
     task<MainTaskLuckySpin>(MainTaskType::LuckySpin),
 
     // Races and the dungeon.
+    task<MainTaskRaceChallenge>(MainTaskType::RaceChallenge),
+    task<MainTaskRaceChallengeUnlock>(MainTaskType::RaceChallengeUnlock),
+    task<MainTaskRaceChallengeClaim>(MainTaskType::RaceChallengeClaim),
+    task<MainTaskDungeonQuestStart>(MainTaskType::DungeonQuestStart),
+    task<MainTaskDungeonQuestMain>(MainTaskType::DungeonQuestMain),
 
     // The treasure collect and the win streak.
-    task<MainTaskCollect>(MainTaskType::Collect),
-    task<MainTaskCollectUnlock>(MainTaskType::CollectUnlock),
-    task<MainTaskStreakWin>(MainTaskType::StreakWin),
-    task<MainTaskStreakWinUnlock>(MainTaskType::StreakWinUnlock),
+    task<MainTaskCollect>(MainTaskType::Collect), task<MainTaskCollectUnlock>(MainTaskType::CollectUnlock),
+    task<MainTaskStreakWin>(MainTaskType::StreakWin), task<MainTaskStreakWinUnlock>(MainTaskType::StreakWinUnlock),
 
     // The treasure room.
     task<MainTaskChallengeBox>(MainTaskType::ChallengeBox),

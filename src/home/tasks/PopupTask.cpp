@@ -24,6 +24,11 @@ bool PopupTask::showUntilGone(Alert* alert, Alert::Callback Alert::*end, Bar bar
     return present(alert, bar);
 }
 
+void PopupTask::coverHomeWith(Alert* alert) {
+    on(alert, &Alert::didShowCallback, [this] { mainLayer->hideButtonAndRoomLayer(); });
+    on(alert, &Alert::willDismissCallback, [this] { mainLayer->showButtonAndRoomLayer(); });
+}
+
 Level* PopupTask::findLevelToPlay() const {
     UserData* user = DataManager::currentUser();
     if (mainLayer->isInTreasureChallengeScene()) {

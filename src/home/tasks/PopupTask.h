@@ -51,6 +51,8 @@ protected:
         };
         hooks.push_back({alert, [alert, callback] { alert->*callback = nullptr; }});
     }
+    // For a dialog that fills the window: what it covers is hidden while it stands.
+    void coverHomeWith(Alert* alert);
     // For `on`.
     auto completing() {
         return [this] { complete(); };

@@ -17,6 +17,7 @@
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/LivesData.h"
 #include "engine/app/Log.h"
+#include "events/competitive/dungeon/DungeonQuestMainAlert.h"
 #include "home/scene/MainSource.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "level/loss/OneShotFailAlert.h"
@@ -132,11 +133,11 @@ void GameLayer::quitLevel() {
 }
 
 void GameLayer::showLoss() {
-    if (hasJustLostDungeonQuest(*gameData)) {
-        notBuilt(
-            "DungeonQuestMainAlert: unless isShowing, setSkippable(true) and show(it, checkLevelFailAlert), return");
-    }
-    checkLevelFailAlert();
+    if (!hasJustLostDungeonQuest(*gameData)) return checkLevelFailAlert();
+    if (isShowing<DungeonQuestMainAlert>()) return;
+    DungeonQuestMainAlert* board = DungeonQuestMainAlert::create();
+    if (board) board->setSkippable(true);
+    if (!show(board, [this] { checkLevelFailAlert(); })) checkLevelFailAlert();
 }
 
 void GameLayer::checkLevelFailAlert() {

@@ -1,11 +1,7 @@
 #include "events/competitive/race/RaceRankingNode.h"
 
-#include "data/DataManager.h"
-#include "data/events/race/RaceChallenge.h"
-#include "data/events/race/RacePlayer.h"
-#include "data/events/race/RaceRound.h"
-#include "data/player/UserData.h"
 #include "events/competitive/race/RaceAvatarNode.h"
+#include "events/competitive/race/RaceWords.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
 
@@ -16,7 +12,6 @@ struct Look {
     const char* ownPlate;
     const char* rivalPlate;
     const char* digits;
-    const char* title;
     Fit titleSize;
     float ropeDrop;
     float titleRaise;
@@ -27,7 +22,6 @@ constexpr Look kBoat{"RaceChallenge/BoatBG.webp",
                      "RaceRanking/MessageBGYellow.png",
                      "RaceRanking/MessageBGPink.png",
                      "RaceRanking/BoatNum/",
-                     "RaceChallenge.Title.BoatRace",
                      Fit(kTitleSize, Ru(55), (Pt | Es)(52), De(67), It(62), (Fr | Vi)(54), Id(48)),
                      58,
                      0,
@@ -36,7 +30,6 @@ constexpr Look kKnight{"RaceChallenge/KnightBG.webp",
                        "RaceRanking/MessageBGRed.png",
                        "RaceRanking/MessageBGBlue.png",
                        "RaceRanking/KnightNum/",
-                       "RaceChallenge.Title.KnightRace",
                        Fit(kTitleSize, Ru(52), (Pt | Es)(48), De(68), It(60), Fr(50), Vi(56), Id(51)),
                        72,
                        16,
@@ -46,7 +39,6 @@ constexpr TextStyle kTitle{
     .gradient = {{255, 253, 97}, {255, 186, 0}}, .outline = {{141, 10, 0}, 4}, .shadow = {{141, 10, 0}, {2, -2}}};
 constexpr Fit kTitleY(976, (Ru | Vi | Id)(974), (Pt | Es)(973));
 constexpr int kMedals = 3;
-constexpr int kLastTitle = 3;
 
 const Look& lookOf(RaceChallengeType type) { return type == RaceChallengeType::Boat ? kBoat : kKnight; }
 
@@ -71,7 +63,7 @@ bool RaceRankingItem::init(const RacePlayer* racer) {
 }
 
 bool RaceRankingNode::init() {
-    const RaceChallenge* race = DataManager::currentUser()->getRaceChallenge();
+    const RaceChallenge* race = raceChallenge();
     const RaceRound* round = race->getRaceRound();
     const Look& look = lookOf(race->getRaceChallengeType());
     const Placing fromFoot{.from = At::Bottom};
@@ -83,8 +75,7 @@ bool RaceRankingNode::init() {
     put(this, frame(DeviceUtil::isLevelBeginLongRope() ? "RaceRanking/RopeLong.png" : "RaceRanking/RopeShort.png"),
         {0, -look.ropeDrop}, {.from = At::Top, .anchor = At::Bottom});
 
-    const int number = round ? round->getRoundID() : 1;
-    const std::string title = look.title + std::to_string(number == 1 || number == 2 ? number : kLastTitle);
+    const std::string title = raceTitleKey(race->getRaceChallengeType(), round ? round->getRoundID() : 1);
     put(this, text(title, kTitle.sized(look.titleSize).wrapped(layoutWidth(this))),
         {0, look.titleRaise + kTitleY.get()}, fromFoot);
 

@@ -17,22 +17,12 @@ constexpr UISpineAnimationID kShow{13};
 struct Step {
     const char* key;
     Vec2 at;
-    float comesAfter;
 };
 constexpr Step kSteps[] = {
-    {"LuckySpin.Help.Step1", {-780, -415}, 0.233f},
-    {"LuckySpin.Help.Step2", {0, -415}, 0.566f},
-    {"LuckySpin.Help.Step3", {780, -415}, 0.9f},
+    {"LuckySpin.Help.Step1", {-780, -415}},
+    {"LuckySpin.Help.Step2", {0, -415}},
+    {"LuckySpin.Help.Step3", {780, -415}},
 };
-
-void dropIn(Node* label, const Step& step) {
-    const Vec2 place = pointIn(label->getParent(), step.at * DeviceUtil::getAlertScaleForPad());
-    label->stopAllActions();
-    label->setPosition(place + fitted(0, 25));
-    fadeInAfter(label, step.comesAfter, 0.233f);
-    label->runAction(sequence(
-        {delay(step.comesAfter), sineInOut(moveTo(0.233f, place - fitted(0, 19))), sineInOut(moveTo(0.267f, place))}));
-}
 
 }
 
@@ -52,5 +42,7 @@ void LuckySpinHelp::playEntrance() {
     fadeInAfter(infoLabel, 0.3f, 0.16f);
     fadeInAfter(tapLabel, 0.8f, 0.2f);
     if (animation) animation->setAnimation(kShow, false);
-    for (std::size_t i = 0; i < stepLabels.size(); ++i) dropIn(stepLabels[i], kSteps[i]);
+    for (std::size_t i = 0; i < stepLabels.size(); ++i)
+        shift(stepLabels[i], kSteps[i].at * DeviceUtil::getAlertScaleForPad());
+    dropInOneByOne(stepLabels);
 }

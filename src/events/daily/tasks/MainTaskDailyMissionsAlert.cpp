@@ -5,7 +5,7 @@
 #include "data/daily/SpinData.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/CrownData.h"
-#include "engine/app/Log.h"
+#include "events/competitive/race/tasks/RaceStartTask.h"
 #include "events/daily/missions/DailyMissionsAlert.h"
 #include "events/daily/missions/MissionPlace.h"
 #include "events/daily/spin/LuckySpinAlert.h"
@@ -68,8 +68,7 @@ void MainTaskDailyMissionsAlert::goToMission(MissionID mission) {
     case MissionPlace::CoinStore:
         return showCoinStoreAlert();
     case MissionPlace::Race:
-        notBuilt("RaceUnlockAlert: the race's start flow, whose Play leads to this task's showLevelBeginAlert");
-        return complete();
+        return showRaceUnlockAlert();
     }
 }
 
@@ -123,4 +122,11 @@ void MainTaskDailyMissionsAlert::showCrownNotEnoughAlert() {
 // It counts as the day's pop-up of the wheel.
 void MainTaskDailyMissionsAlert::showLuckySpinAlert() {
     if (showUntilGone(LuckySpinAlert::create())) user()->getSpinData()->didAutoPopup();
+}
+
+void MainTaskDailyMissionsAlert::showRaceUnlockAlert() {
+    const auto race = makeRef<RaceStartTask>(getType(), mainLayer, [this](MainTaskBase*) { complete(); });
+    race->playCallback = [this] { showLevelBeginAlert(); };
+    raceStart = race;
+    race->showRaceUnlockAlert();
 }

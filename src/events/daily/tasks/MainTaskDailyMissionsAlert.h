@@ -25,4 +25,7 @@ private:
     void offerSlotToBuild(const MainLayer* room);
     void showCrownNotEnoughAlert();
     void showLuckySpinAlert();
+    void showRaceUnlockAlert();
+
+    RefPtr<MainTaskBase> raceStart;
 };

@@ -7,6 +7,9 @@ class MainItemTime;
 // What the buttons of the race and the dungeon share: the time that is left, and the way in which they open.
 class MainContestItem : public AnimatedItem {
 public:
+    // Until its dialog may cover it.
+    static constexpr float kUnlockTime = 0.9f;
+
     // Nothing happens to one that is not locked.
     void playAnimationUnlock();
     // It goes on by itself, every second, for as long as there is something to count.

@@ -1,0 +1,12 @@
+#pragma once
+
+class Node;
+class Sprite;
+
+// The word "Complete" in the player's language, which the contests' pages of help stamp on their middle picture. It
+// needs the sheet "Common/Complete".
+Sprite* helpStamp();
+
+// Unrolls it from the left into the place and to the scale that it has. It starts so far above its place, and dips so
+// far below it before it rests.
+void stampIn(Node* stamp, float startRaise, float dip);

@@ -1,0 +1,14 @@
+#include "events/competitive/dungeon/DungeonButton.h"
+
+#include "events/competitive/dungeon/DungeonQuestMainAlert.h"
+#include "events/competitive/dungeon/DungeonQuestStartAlert.h"
+#include "events/competitive/dungeon/DungeonWords.h"
+#include "home/scene/MainLayerBase.h"
+
+void showDungeonQuest(MainLayerBase* home) {
+    if (dungeonQuest()->isOpenAndChallenging() && !dungeonQuest()->isReadyToClose()) {
+        home->presentFullScreen(DungeonQuestMainAlert::create());
+    } else {
+        home->present(DungeonQuestStartAlert::create());
+    }
+}

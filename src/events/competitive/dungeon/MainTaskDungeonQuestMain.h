@@ -1,0 +1,20 @@
+#pragma once
+
+#include "home/tasks/PopupTask.h"
+
+class DungeonQuestRewardAlert;
+
+// Shows what the last level has done on the dungeon's board, and hands out a prize that waits.
+class MainTaskDungeonQuestMain : public PopupTask {
+public:
+    MainTaskDungeonQuestMain(MainLayerBase* layer, Callback completed)
+        : PopupTask(MainTaskType::DungeonQuestMain, layer, std::move(completed)) {}
+    static bool checkTaskEnable(MainLayerBase* layer);
+
+    void run() override;
+
+private:
+    void showDungeonQuestMainAlert();
+    void showDungeonQuestRewardAlert();
+    void followPrize(DungeonQuestRewardAlert* prize);
+};
