@@ -28,13 +28,10 @@ namespace {
 using namespace progress;
 using enum LiveOffer;
 
-constexpr std::pair<const char*, LiveOffer> kOffers[] = {
-    {"Christmas", Christmas},     {"SecondChristmas", SecondChristmas},
-    {"NewYear", NewYear},         {"LunarNewYear", LunarNewYear},
-    {"Valentine", Valentine},     {"Halloween", Halloween},
-    {"Harvest", Harvest},         {"Thanksgiving", Thanksgiving},
-    {"BlackFriday", BlackFriday}, {"Special", Special},
-    {"PiggyBank", PiggyBank},     {"GoldPass", GoldPass}};
+constexpr const char* kCloseButtons[] = {
+    "ChristmasGiftAlert/Close.png",     "ChristmasGift2/Close.webp",       "NewYearSaleAlert/Close.png",
+    "LunarNewYearOfferAlert/Close.png", "ValentineOfferAlert/Close.png",   "HalloweenOfferAlert/Close.png",
+    "HarvestSaleAlert/Close.png",       "ThanksgivingSaleAlert/Close.png", "BlackFridayAlert/Close.png"};
 
 void longPrices(Game& game) { game.setPhone("prices", "Rp 1.499.000"); }
 
@@ -52,14 +49,13 @@ std::vector<Way> usualWays(const char* closeButton) { return {closeButton, Way::
 // Its dialog, its card in the store and its card beside the play-on dialog.
 std::vector<DialogRow> rowsOfOffers() {
     std::vector<DialogRow> rows;
-    for (const auto& [text, each] : kOffers) {
-        const std::string name = text;
-        const LiveOffer offer = each;
+    for (LiveOffer offer : offers::all()) {
+        const std::string name = offers::nameOf(offer);
         if (offer < Special) {
             rows.push_back(with(offer, {.name = name,
                                         .phone = longPrices,
                                         .create = [offer] { return createOfferAlert(offer, StoreSource::Home); },
-                                        .leftBy = usualWays(offer == SecondChristmas ? "Close.webp" : "Close.png")}));
+                                        .leftBy = usualWays(kCloseButtons[static_cast<int>(offer)])}));
         }
         rows.push_back(with(offer, {.name = name + "InStore",
                                     .create = [] { return CoinStoreAlert::create(StoreSource::Home); },
@@ -104,7 +100,7 @@ const EveryDialog kOthers(
         with(Special, {.name = "Special",
                        .phone = longPrices,
                        .create = SpecialOfferAlert::create,
-                       .leftBy = usualWays("Close.png")}),
+                       .leftBy = usualWays("SpecialOfferAlert/Close.png")}),
         with(Special, {.name = "Rewards",
                        .create = [] { return resultOf(403); },
                        .settles = 0.5,
@@ -119,7 +115,7 @@ const EveryDialog kOthers(
                          .phone = longPrices,
                          .create = PiggyBankAlert::create,
                          .settles = 1,
-                         .leftBy = usualWays("Close.png")}),
+                         .leftBy = usualWays("PiggyBankAlert/Close.png")}),
         with(GoldPass, {.name = "PoorPiggy",
                         .save = [] { offers::fillPiggyBank(700); },
                         .create = PiggyBankAlert::create,
@@ -131,7 +127,7 @@ const EveryDialog kOthers(
         with(GoldPass, {.name = "GoldPass",
                         .phone = longPrices,
                         .create = GoldPassAlert::create,
-                        .leftBy = usualWays("Close.png")}),
+                        .leftBy = usualWays("GoldPassAlert/Close.png")}),
         with(GoldPass, {.name = "RunningGoldPass", .save = ownPass, .create = GoldPassAlert::create}),
         with(GoldPass, {.name = "DailyGold",
                         .save = ownPass,

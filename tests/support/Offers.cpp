@@ -1,5 +1,6 @@
 #include "tests/support/Offers.h"
 
+#include "app/purchase/IAPTransaction.h"
 #include "data/offers/PayData.h"
 #include "data/offers/PiggyBankData.h"
 #include "data/offers/holiday/ChristmasOfferData.h"
@@ -14,21 +15,57 @@
 
 using namespace progress;
 
-const char* offers::dateOf(LiveOffer offer) {
-    // In the order of the offers.
-    constexpr const char* kHolidays[] = {"2025-12-08 12:00", "2025-12-20 12:00", "2026-01-05 12:00",
-                                         "2025-01-25 12:00", "2025-02-13 12:00", "2025-10-30 12:00",
-                                         "2025-11-16 12:00", "2025-11-24 12:00", "2025-11-24 12:00"};
-    const auto index = static_cast<std::size_t>(offer);
-    return index < std::size(kHolidays) ? kHolidays[index] : TestClock::kStart;
+namespace {
+
+// In the order of the offers.
+struct Row {
+    const char* name;
+    const char* date = TestClock::kStart;
+};
+constexpr Row kRows[] = {
+    {"Christmas", "2025-12-08 12:00"},
+    {"SecondChristmas", "2025-12-20 12:00"},
+    {"NewYear", "2026-01-05 12:00"},
+    {"LunarNewYear", "2028-01-22 12:00"},
+    {"Valentine", "2026-02-07 12:00"},
+    {"Halloween", "2025-10-30 12:00"},
+    {"Harvest", "2025-11-16 12:00"},
+    {"Thanksgiving", "2025-11-24 12:00"},
+    {"BlackFriday", "2025-11-24 12:00"},
+    {"Special"},
+    {"PiggyBank"},
+    {"GoldPass"},
+};
+
+// It runs on the same days as Black Friday, and would come first.
+void finishThanksgiving() {
+    HolidaySaleOneAddTwo* sale = player()->getHolidaySale()->getHolidaySaleOneAddTwo();
+    sale->checkActive(0);
+    sale->completeTransaction(IAPTransaction::create("earlier", sale->getProductID()));
+    sale->claimFreeCard1();
+    sale->claimFreeCard2();
+    sale->checkClose();
 }
 
-void offers::open(LiveOffer offer) {
+}
+
+std::vector<LiveOffer> offers::all() {
+    std::vector<LiveOffer> every;
+    for (int offer = 0; offer < std::ssize(kRows); ++offer) every.push_back(LiveOffer{offer});
+    return every;
+}
+
+std::string offers::nameOf(LiveOffer offer) { return kRows[static_cast<int>(offer)].name; }
+const char* offers::dateOf(LiveOffer offer) { return kRows[static_cast<int>(offer)].date; }
+
+void offers::open(LiveOffer offer, float maxPaid) {
     reach(LevelDifficulty::Normal);
     setCoins(0);
-    if (offer == LiveOffer::Special) startSpecialOffer();
+    if (offer == LiveOffer::Special)
+        player()->getPayData()->getSpecialOfferData()->activeOffer(playWithEvents(), maxPaid);
     if (offer == LiveOffer::PiggyBank) fillPiggyBank(player()->getPiggyBankData()->getCurrentCollectMaxNum());
-    if (HolidayOffer* data = dataOf(offer)) data->checkActive(0);
+    if (offer == LiveOffer::BlackFriday) finishThanksgiving();
+    if (HolidayOffer* data = dataOf(offer)) data->checkActive(maxPaid);
 }
 
 void offers::fillPiggyBank(int coins) {
@@ -36,8 +73,6 @@ void offers::fillPiggyBank(int coins) {
     bank->checkOpen();
     bank->collectCoin(coins / bank->getCurrentPiggyRate());
 }
-
-void offers::startSpecialOffer() { player()->getPayData()->getSpecialOfferData()->activeOffer(playWithEvents(), 0); }
 
 HolidayOffer* offers::dataOf(LiveOffer offer) {
     const HolidaySale* sales = player()->getHolidaySale();

@@ -162,17 +162,17 @@ void addBuyAllSales(Content& content) {
                             packCard(row.tones[card], row.heights[card] - row.sheetTops[card], 180, row.sheet));
         }
     }
-    content.picture("HalloweenOffer/DiscountBG.webp", {220, 220}, seal(kRed));
+    content.picture("HalloweenOffer/DiscountBG.webp", {205, 205}, seal(kRed));
     content.picture("LunarNewYearOffer/DiscountBG.webp", {220, 220}, seal(kPurple));
 
-    Stall{kNight, sign::moon(), 1960, 560, -720, kPurple, {0, 600}}.addAs(content,
+    Stall{kNight, sign::moon(), 1960, 560, -720, kPurple, {0, 594}}.addAs(content,
                                                                           "HalloweenOffer/AlertBG/AlertBG41.webp");
-    Stall{kOrange, leafSign(), 2100, 610, -700, kWine, {0, 665}}.addAs(content, "HarvestSale/AlertBG/AlertBG42.webp");
-    Stall{darker(kNight), sign::bolt(), 2160, 510, -720, kPlum, {0, 552}}.addAs(content,
+    Stall{kOrange, leafSign(), 2100, 610, -700, kWine, {0, 654}}.addAs(content, "HarvestSale/AlertBG/AlertBG42.webp");
+    Stall{darker(kNight), sign::bolt(), 2160, 510, -720, kPlum, {0, 544}}.addAs(content,
                                                                                 "BlackFriday/AlertBG/AlertBG43.webp");
-    Stall{kWine, sign::snowflake(), 2040, 530, -720, kFir, {6, 550}}.addAs(content,
+    Stall{kWine, sign::snowflake(), 2040, 530, -720, kFir, {6, 544}}.addAs(content,
                                                                            "ChristmasGift2/AlertBG/AlertBG45.webp");
-    Stall{kPlum, sign::moon(), 2320, 680, -710, kRed, {-9, 632}, 1300, at({-940, 480}, {280, 280}, lantern())}.addAs(
+    Stall{kPlum, sign::moon(), 2320, 680, -710, kRed, {-9, 622}, 1300, at({-940, 480}, {280, 280}, lantern())}.addAs(
         content, "LunarNewYearOffer/AlertBG/AlertBG28.webp");
     content.picture("ChristmasGift2/Close.webp", kClose, closeButton());
 
@@ -197,7 +197,7 @@ void addBuyAllSales(Content& content) {
     Sheet& friday = content.sheet("BlackFriday/BlackFridayAlert");
     friday.add("BlackFridayAlert/Close.png", kClose, closeButton());
     friday.add("BlackFridayAlert/Gift.png", {300, 300}, thing::gift(kPurple, kCyan));
-    friday.add("BlackFridayAlert/DiscountBG.png", {210, 210}, seal(kPurple));
+    friday.add("BlackFridayAlert/DiscountBG.png", {190, 190}, seal(kPurple));
     Sheet& coins = content.sheet("BlackFriday/BlackFridayCardCoin");
     coins.add("BlackFridayCardCoin/CoinBG1.png", {280, 220}, thing::coins(4));
     coins.add("BlackFridayCardCoin/CoinBG2.png", {330, 230}, thing::coins(6));
@@ -213,9 +213,16 @@ void addBuyAllSales(Content& content) {
 void addOneAddTwoSales(Content& content) {
     Stall{kPlum, leafSign(), 1960, 520, -740, kOrange, {0, 725}, 1300}.addAs(content,
                                                                              "ThanksgivingSale/AlertBG/AlertBG44.webp");
-    Stall{kNight,   sign::star(), 1990,
-          590,      -780,         kRed,
-          {5, 520}, 1100,         at({-720, 560}, {380, 380}, sparkles()) + at({700, 600}, {320, 320}, sparkles(kPink))}
+    Stall{kNight,
+          sign::star(),
+          1990,
+          590,
+          -780,
+          kRed,
+          {5, 506},
+          1100,
+          at({0, -706}, {400, 96}, pill(kCream)) + at({-720, 560}, {380, 380}, sparkles()) +
+              at({700, 600}, {320, 320}, sparkles(kPink))}
         .addAs(content, "NewYearSale/AlertBG/AlertBG46.webp");
     content.picture("ThanksgivingSale/Pack1.webp", {520, 900}, card(kOrange));
     content.picture("NewYearSale/Pack1.webp", {520, 900}, card(kRed));

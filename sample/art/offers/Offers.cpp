@@ -14,7 +14,7 @@ void addGoldPass(Content& content) {
           kOrange,
           {359, 522},
           1000,
-          at({359, -90}, {1240, 1020}, well(kYellow)) + at({-680, 50}, {780, 780}, rays()) +
+          at({359, -90}, {1240, 1020}, well(lighter(kYellow))) + at({-680, 50}, {780, 780}, rays()) +
               at({-680, 140}, {640, 500}, turned(-10, pass())) + at({-680, -190}, {460, 340}, thing::coins(6))}
         .addAs(content, "GoldPass/AlertBG/AlertBG25.webp");
     content.picture("GoldPass/Light.webp", {1400, 900}, light(faded(kGold.base, 0.6f)), Scaled::From720);
@@ -50,8 +50,10 @@ void addGoldPass(Content& content) {
 }
 
 void addSpecialOffer(Content& content) {
-    Stall{kRed, sign::star(), 1900, 570, -680, kPurple, {0, 612}, 1200, at({250, -70}, {960, 820}, well(kCream))}.addAs(
-        content, "Alert/AlertBG/AlertBG13.webp");
+    Stall{kRed,     sign::star(), 1900,
+          570,      -680,         kPurple,
+          {0, 612}, 1200,         at({4, 430}, {440, 110}, pill(kCream)) + at({250, -70}, {960, 820}, well(kCream))}
+        .addAs(content, "Alert/AlertBG/AlertBG13.webp");
     Sheet& dialog = content.sheet("Alert/SpecialOfferAlert/SpecialOfferAlert");
     dialog.add("SpecialOfferAlert/Close.png", {140, 140}, closeButton());
     dialog.add("SpecialOfferAlert/Button.png", {620, 220}, button(kGreen));
@@ -59,14 +61,16 @@ void addSpecialOffer(Content& content) {
     dialog.add("SpecialOfferAlert/Girl.png", {620, 1000}, figure(kGuide, Mood::Laughing));
 
     Sheet& coins = content.sheet("Common/SpecialOfferCoin");
-    coins.add("SpecialOfferCoin/Coins.png", {460, 380}, thing::coins(6));
+    coins.add("SpecialOfferCoin/Coins.png", {460, 350}, thing::coins(6));
     coins.digits("SpecialOfferCoin/CoinNum/", 120, {kWhite, kGoldInk.rim});
 
     Sheet& cards = content.sheet("Common/SpecialOfferCard");
     cards.add("SpecialOfferCard/CardBGShop.png", {730, 1330},
-              poster(kRed, sign::star(), {630, 1320}, 487, kPurple) + at({-4, -205}, {570, 480}, well(kCream)));
+              poster(kRed, sign::star(), {630, 1320}, 487, kPurple) + at({2, 386}, {380, 90}, pill(kCream)) +
+                  at({-4, -205}, {570, 480}, well(kCream)));
     cards.add("SpecialOfferCard/CardBGPlayOn.png", {620, 1250},
-              poster(kRed, sign::star(), {580, 1240}, 458, kPurple) + at({0, -190}, {520, 460}, well(kCream)));
+              poster(kRed, sign::star(), {580, 1240}, 458, kPurple) + at({0, 363}, {340, 84}, pill(kCream)) +
+                  at({0, -190}, {520, 460}, well(kCream)));
     cards.words("SpecialOfferCard/Title/Title", {480, 84}, "SpecialOffer.Title", {kYellow, kPlum.deep});
 }
 
@@ -81,7 +85,7 @@ void addCoupons(Content& content) {
     Sheet& sheet = content.sheet("Coupon/Coupon");
     for (const Coupon& coupon : {Coupon{"Coin", "AlertBG47", kPurple, kRed, thing::coins(6)},
                                  Coupon{"Money", "AlertBG48", kBlue, kGreen, thing::banknotes(4)}}) {
-        Stall{coupon.tone, sign::star(), 2060, 490, -680, kOrange, {0, 492}}.addAs(
+        Stall{coupon.tone, sign::star(), 2060, 490, -680, kOrange, {0, 478}}.addAs(
             content, std::string("Alert/AlertBG/") + coupon.background + ".webp");
         const std::string name = std::string("Coupon/") + coupon.name;
         const auto ticket = [tone = coupon.ticket](Canvas& canvas) {

@@ -46,6 +46,8 @@ void addDialog(Content& content) {
     add("Dark", {110, 110}, inset(0.55f, symbol(circle(46), kBronze)));
     add("DiscountBG", {260, 340}, at({0, 120}, {20, 100}, rope()) + at({0, -50}, {260, 240}, panel(kBlue, 50)));
     add("Edge", {140, 24}, beam());
+    add("Coin", {100, 100}, thing::coin());
+    add("CoinBubble", {440, 200}, bubbleWithTail(kPink, 130));
     add("Star", {70, 70}, spark());
     add("Arrow", {70, 50}, bubbleTail());
     add("ProgressBG", {1450, 96}, barTrack(kNight));

@@ -46,7 +46,6 @@ constexpr float kShortestPassage = 0.5f;
 constexpr float kAfterglow = 0.5f;
 
 GoldPassData* pass() { return DataManager::currentUser()->getGoldPassData(); }
-Reward* dailyReward() { return Reward::create(RewardID::Coin, GoldPassData::kCoinNumPerDay); }
 
 FiniteAction* settle() { return sequence({sineInOut(scaleTo(0.2f, 0.95f)), sineInOut(scaleTo(0.23f, 1))}); }
 
@@ -89,8 +88,9 @@ void GoldPassClaimAlert::loadResources() {
 }
 
 bool GoldPassClaimAlert::claimDailyReward() {
+    dailyReward = Reward::create(RewardID::Coin, GoldPassData::kCoinNumPerDay);
     if (!pass()->canClaim()) return false;
-    DataManager::currentUser()->addReward(dailyReward(), true);
+    DataManager::currentUser()->addReward(dailyReward.get(), true);
     pass()->claimDailyRewards();
     DataManager::saveUserData();
     return true;
@@ -114,7 +114,7 @@ void GoldPassClaimAlert::reload() {
             put(container, text("GoldPass.Remain2", pass()->getRemainNum(), kSubtitle.wrapped(width)), {0, 381});
         lightAnimation = putSkeleton(this, UISpineFileID::GoldPassRewardAni, kLightAt);
         cardAnimation = putSkeleton(this, UISpineFileID::GoldPassRewardAni, kLightAt);
-        addRewards({dailyReward()}, 1);
+        addRewards({dailyReward.get()}, 1);
     }
     tapLabel = putTapHint(this, "Common.TapToClaim", {.color = {251, 240, 209}});
 }

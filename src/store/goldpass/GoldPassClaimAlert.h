@@ -55,6 +55,8 @@ private:
     void didClaimAllRewards();
 
     RefPtr<IAPTransaction> transaction;
+    // The counter waits for this very one.
+    RefPtr<Reward> dailyReward;
     bool needClaimDaily = false;
     Card card = Card::Whole;
     // In the world, where it is not the home screen's counter.

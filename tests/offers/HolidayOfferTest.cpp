@@ -1,0 +1,197 @@
+#include "data/offers/holiday/HolidayOffer.h"
+#include "app/purchase/IAPTransaction.h"
+#include "data/offers/holiday/HolidayItems.h"
+#include "data/offers/holiday/HolidaySale.h"
+#include "data/offers/holiday/HolidaySaleOneAddTwo.h"
+#include "data/offers/holiday/ValentineOfferData.h"
+#include "data/player/profile/PlayerInfo.h"
+#include "offers/holiday/HolidayOfferAlert.h"
+#include "offers/holiday/LastChanceAlert.h"
+#include "offers/valentine/ValentineDetailBubble.h"
+#include "store/coins/CoinStoreAlert.h"
+#include "tests/offers/ShopTest.h"
+#include "ui/rewards/RewardAvatarNode.h"
+
+namespace {
+
+const std::vector<MainTaskType> kHolidayTasks{MainTaskType::ChristmasOffer, MainTaskType::LunarNewYearOffer,
+                                              MainTaskType::ValentineOffer, MainTaskType::HolidaySaleOneAddTwo,
+                                              MainTaskType::HolidaySaleBuyAll};
+
+class HolidayCalendar : public ShopTest, public testing::WithParamInterface<LiveOffer> {
+protected:
+    bool popsUp() {
+        const MainTaskType task = offer == Christmas                          ? MainTaskType::ChristmasOffer
+                                  : offer == LunarNewYear                     ? MainTaskType::LunarNewYearOffer
+                                  : offer == Valentine                        ? MainTaskType::ValentineOffer
+                                  : offer == NewYear || offer == Thanksgiving ? MainTaskType::HolidaySaleOneAddTwo
+                                                                              : MainTaskType::HolidaySaleBuyAll;
+        until(tasksAreDone, "the end of the last task");
+        queue({task});
+        seconds(1);
+        return find<HolidayOfferAlert>();
+    }
+
+    const LiveOffer offer = GetParam();
+};
+
+TEST_P(HolidayCalendar, PopsUpOnceADayAndAsksBeforeItGoes) {
+    begin(offer);
+    ASSERT_TRUE(popsUp());
+    closeAll();
+    EXPECT_FALSE(popsUp());
+    clock.pass(days(1));
+    ASSERT_TRUE(popsUp());
+
+    clock.pass(days(6));
+    await("Common.Finished");
+    for (const char* answer : {"Common.No", "Common.Yes"}) {
+        await<HolidayOfferAlert>();
+        pressBack();
+        await<LastChanceAlert>();
+        EXPECT_FALSE(tasksAreDone());
+        tap(answer);
+        awaitGone<LastChanceAlert>();
+    }
+    awaitBar();
+    EXPECT_TRUE(tasksAreDone());
+    kill();
+    startAtHome();
+    EXPECT_FALSE(isOnOffer(offer));
+}
+
+INSTANTIATE_TEST_SUITE_P(Offers, HolidayCalendar, testing::ValuesIn([] {
+                             std::vector<LiveOffer> holidays = offers::all();
+                             std::erase_if(holidays, [](LiveOffer offer) { return offer >= LiveOffer::Special; });
+                             return holidays;
+                         }()),
+                         [](const auto& row) { return offers::nameOf(row.param); });
+
+class HolidayOfferTest : public ShopTest {
+protected:
+    static void payFor(std::initializer_list<IAPProductID> ids) {
+        for (IAPProductID id : ids) user()->getHolidaySale()->completeTransaction(IAPTransaction::create("order", id));
+    }
+    static ValentineOfferData* valentine() { return user()->getHolidaySale()->getValentineOffer(); }
+};
+
+TEST_F(HolidayOfferTest, TheStoreGivesAnExpiredOfferNoLastChance) {
+    begin(Halloween);
+    press(Type::Coin);
+    tapCard();
+    await<HolidayOfferAlert>();
+    clock.pass(days(8));
+    pressBack();
+    awaitGone<HolidayOfferAlert>();
+    await<CoinStoreAlert>();
+    EXPECT_TRUE(offers::dataOf(Halloween)->shouldAutoPopup());
+}
+
+TEST_F(HolidayOfferTest, APackBoughtAtTheLastChanceLeavesOneForTheOther) {
+    begin(Christmas);
+    queue(kHolidayTasks);
+    await<HolidayOfferAlert>();
+    clock.pass(days(8));
+    buy(702);
+    await<SpecialOfferRewardsAlert>();
+    seconds(0.5);
+    EXPECT_EQ(onScreen::all<RewardAvatarNode>().size(), 2u);
+    draw("Offers.ChristmasAvatar");
+    collect();
+    await("Common.Purchased");
+    draw("Offers.ChristmasBought");
+    EXPECT_FALSE(tasksAreDone());
+    buy(701);
+    collect();
+    EXPECT_TRUE(tasksAreDone());
+    awaitBar();
+}
+
+TEST_F(HolidayOfferTest, ValentinesPacksUnlockEachOtherAndThenTheBox) {
+    begin(Valentine);
+    queue(kHolidayTasks);
+    buy(902);
+    seconds(1);
+    EXPECT_TRUE(shows("Valentine.Hint.Lock"));
+    EXPECT_FALSE(goods());
+    draw("Offers.ValentineLocked");
+    tap("ValentineOfferAlert/Box3.png");
+    seconds(0.3);
+    EXPECT_EQ(onScreen::all<ValentineDetailRewardNode>().size(), 3u);
+    draw("Offers.ValentineContents");
+    tapAt({5, 5});
+    seconds(0.3);
+    EXPECT_FALSE(find<ValentineDetailBubble>());
+
+    for (IAPProductID id : {901, 902}) {
+        buy(id);
+        collect();
+    }
+    await("Common.Button.Claim2");
+    draw("Offers.ValentineBought");
+    const int before = coins();
+    pressBack();
+    await<ValentineOpenAlert>();
+    tapAt({5, 5});
+    seconds(1.3);
+    draw("Offers.ValentineOpened");
+    EXPECT_FALSE(tasksAreDone());
+    collect();
+    EXPECT_TRUE(tasksAreDone());
+    awaitBar();
+
+    kill();
+    startAtHome();
+    EXPECT_EQ(coins(), before + 1000);
+    EXPECT_FALSE(valentine()->isActive());
+    EXPECT_FALSE(user()->getPlayerInfo()->getAvatarItem(kValentineItems.avatarID)->isLock());
+}
+
+TEST_F(HolidayOfferTest, ValentinesDialogCanBeLeftWhileItLagsBehindTwoPurchases) {
+    begin(Valentine, [] { payFor({901, 902}); });
+    open(Valentine);
+    closeAll();
+    EXPECT_EQ(coins(), 0);
+    press(Type::Coin);
+    tapCard();
+    await<HolidayOfferAlert>();
+    tap("Common.Button.Claim2");
+    collect();
+    EXPECT_EQ(coins(), 1000);
+    awaitBar();
+}
+
+TEST_F(HolidayOfferTest, OnePaidCardUnlocksTwoFreeOnes) {
+    begin(Thanksgiving);
+    open(Thanksgiving);
+    tap("Common.FreeOriginMin");
+    seconds(0.3);
+    EXPECT_TRUE(shows("Valentine.Hint.Lock"));
+    EXPECT_EQ(coins(), 0);
+    draw("Offers.FreeCardLocked");
+    buy(621);
+    collect();
+    for (int cards = 2; cards <= 3; ++cards) {
+        seconds(0.6);
+        draw("Offers.FreeCards");
+        tap("Common.Button.Claim2");
+        collect();
+        EXPECT_EQ(coins(), cards * 500);
+    }
+    EXPECT_FALSE(find<Dialog>());
+    awaitBar();
+}
+
+TEST_F(HolidayOfferTest, FreeCardsThatAreLeftAtTheEndAreHandedOutAndSaved) {
+    begin(NewYear, [] { payFor({621}); });
+    open(NewYear);
+    clock.pass(days(8));
+    pressBack();
+    await<SpecialOfferRewardsAlert>();
+    kill();
+    startAtHome();
+    EXPECT_EQ(coins(), 2 * 500);
+    EXPECT_FALSE(isOnOffer(NewYear));
+}
+
+}

@@ -1,0 +1,93 @@
+#pragma once
+
+#include "app/purchase/IAPManager.h"
+#include "app/purchase/IAPProduct.h"
+#include "data/player/rewards/CoinData.h"
+#include "engine/controls/Menu.h"
+#include "engine/text/Label.h"
+#include "home/tasks/MainTaskController.h"
+#include "offers/SpecialOfferRewardsAlert.h"
+#include "offers/valentine/ValentineOpenAlert.h"
+#include "store/goldpass/GoldPassClaimAlert.h"
+#include "store/piggy/PiggyBankOpenAlert.h"
+#include "tests/support/HomeTest.h"
+#include "tests/support/Offers.h"
+#include "tests/support/PlayerSteps.h"
+#include "ui/buttons/MainSpriteItem.h"
+#include "ui/words/PriceTag.h"
+
+// The game in a main room, on a day on which an offer runs.
+class ShopTest : public HomeTest {
+protected:
+    using enum LiveOffer;
+
+    void begin(LiveOffer offer, const std::function<void()>& more = nullptr, float maxPaid = 0) {
+        clock.passUntil(offers::dateOf(offer));
+        prepareAtLevel(100, [&] {
+            offers::open(offer, maxPaid);
+            user()->setLastMainSceneType(MainSceneType::MainRoom);
+            if (more) more();
+        });
+        startAtHome();
+    }
+
+    // By its button at home.
+    void open(LiveOffer offer) {
+        constexpr Type kButtons[] = {Type::ChristmasGift, Type::ChristmasGift2, Type::NewYear,     Type::LunarNewYear,
+                                     Type::Valentine,     Type::Halloween,      Type::HarvestSale, Type::Thanksgiving,
+                                     Type::BlackFriday,   Type::Sale,           Type::Piggy,       Type::GoldPass};
+        press(kButtons[static_cast<int>(offer)]);
+        await<Dialog>();
+    }
+
+    // The first card is that of the offer that comes first.
+    void tapCard() {
+        await<Dialog>();
+        seconds(0.5);
+        const std::vector<EventCardBase*> cards = onScreen::all<EventCardBase>();
+        ASSERT_FALSE(cards.empty());
+        EventCardBase* first = *std::ranges::min_element(cards, {}, &EventCardBase::getStoreCol);
+        for (MenuItem* each : onScreen::buttons()) {
+            if (each->getParent()->getParent() == first) return tap(each);
+        }
+    }
+
+    static IAPProduct* product(IAPProductID id) { return IAPManager::sharedInstance()->getProduct(id); }
+
+    void buy(IAPProductID id) {
+        await<Dialog>();
+        for (PriceTag* tag : onScreen::all<PriceTag>()) {
+            if (tag->getPriceLabel()->getString() == product(id)->getPrice()) return tap(onScreen::buttonOf(tag));
+        }
+        FAIL() << "Nothing on screen sells " << id;
+    }
+
+    static Dialog* goods() {
+        for (Dialog* shown :
+             std::initializer_list<Dialog*>{find<SpecialOfferRewardsAlert>(), find<PiggyBankOpenAlert>(),
+                                            find<GoldPassClaimAlert>(), find<ValentineOpenAlert>()}) {
+            if (shown) return shown;
+        }
+        return nullptr;
+    }
+
+    // Taps whatever shows goods until it has left.
+    void collect() {
+        until([] { return goods(); }, "the goods");
+        const RefPtr shown = goods();
+        until([&] {
+            if (!shown->isMoving() && shown->getParent()) tapAt({5, 5});
+            seconds(0.2);
+            return !shown->getParent();
+        });
+        EXPECT_TRUE(progress::countersHaveCaughtUp());
+    }
+
+    void closeAll() {
+        for (seconds(1); find<Dialog>(); seconds(1)) pressBack();
+        awaitBar();
+    }
+
+    static int coins() { return user()->getCoinData()->getRealValue(); }
+    static bool tasksAreDone() { return home()->getTaskController()->isCompletedAllTasks(); }
+};

@@ -1,0 +1,146 @@
+#include "data/offers/GoldPassData.h"
+#include "data/offers/PiggyBankData.h"
+#include "data/offers/StoreCouponData.h"
+#include "offers/special/SpecialOfferAlert.h"
+#include "offers/special/SpecialOfferGoods.h"
+#include "store/PayResultAlert.h"
+#include "store/coins/CoinStoreAlert.h"
+#include "store/coupons/CouponAlert.h"
+#include "store/piggy/PiggyBankAlert.h"
+#include "store/piggy/PiggyBankHelp.h"
+#include "store/piggy/PiggyBankProgressItem.h"
+#include "tests/offers/ShopTest.h"
+
+namespace {
+
+using PiggyBankTest = ShopTest;
+using GoldPassTest = ShopTest;
+using SpecialOfferTest = ShopTest;
+using CouponTest = ShopTest;
+
+TEST_F(PiggyBankTest, CountsUpWhatIsNewAndSellsNothingBelowItsMinimum) {
+    begin(GoldPass);
+    offers::fillPiggyBank(1000);
+    queue({MainTaskType::PiggyBank});
+    until(tasksAreDone);
+    EXPECT_TRUE(user()->getPiggyBankData()->isSynedItem());
+
+    open(PiggyBank);
+    PiggyBankProgressItem* progress = find<PiggyBankProgressItem>();
+    EXPECT_LT(progress->getPercent(), 27);
+    seconds(3);
+    EXPECT_FLOAT_EQ(progress->getPercent(), 27);
+    for (const auto& [saved, percent] : {std::pair(0, 0.f), {2000, 49}, {2999, 91.957f}, {3000, 100}}) {
+        progress->setDisplayNum(saved);
+        EXPECT_NEAR(progress->getPercent(), percent, 0.001) << saved;
+    }
+
+    for (bool explains : {true, false}) {
+        buy(501);
+        seconds(1);
+        EXPECT_EQ(static_cast<bool>(shows("PiggyBankAlert/Arrow.png")), explains);
+        if (explains) draw("Offers.PiggyNotEnough");
+    }
+    EXPECT_EQ(coins(), 0);
+}
+
+TEST_F(PiggyBankTest, ItsHelpTakesTheBackKey) {
+    begin(PiggyBank);
+    open(PiggyBank);
+    tap("PiggyBankAlert/Help.png");
+    pressBack();
+    seconds(1.6);
+    draw("Offers.PiggyHelp");
+    ASSERT_TRUE(find<PiggyBankHelp>());
+    pressBack();
+    awaitGone<PiggyBankHelp>();
+    EXPECT_FALSE(find<PiggyBankAlert>()->isDismissing());
+}
+
+TEST_F(PiggyBankTest, AFullOneGreetsThePlayerOnceAndItsTaskWaitsForTheCoins) {
+    begin(PiggyBank);
+    queue({MainTaskType::PiggyBankAlert});
+    buy(501);
+    await<PiggyBankOpenAlert>();
+    tapAt({5, 5});
+    seconds(2.3);
+    draw("Offers.PiggyBroken");
+    tapAt({5, 5});
+    seconds(1);
+    EXPECT_FALSE(tasksAreDone());
+    awaitGone<PiggyBankOpenAlert>();
+    EXPECT_TRUE(tasksAreDone());
+    EXPECT_EQ(user()->getCoinData()->getDisplayValue(), 3000);
+}
+
+TEST_F(GoldPassTest, PaysOnceADayWhereverTheClockIsSet) {
+    begin(GoldPass, [] { user()->getGoldPassData()->addGoldCards(1); });
+    int claims = 0;
+    for (const auto& [wait, isDue] : {std::pair(0., true), {hours(2), false}, {days(1), true}, {-days(1), false}}) {
+        clock.setWallSeconds(clock.getWallSeconds() + wait);
+        queue({MainTaskType::GoldPass});
+        seconds(1);
+        ASSERT_EQ(goods() != nullptr, isDue) << wait;
+        if (isDue) collect();
+        claims += isDue;
+        EXPECT_TRUE(tasksAreDone());
+        EXPECT_EQ(coins(), claims * GoldPassData::kCoinNumPerDay);
+    }
+    kill();
+    startAtHome();
+    EXPECT_EQ(user()->getGoldPassData()->getRemainNum(), GoldPassData::kDaysPerGoldPass - claims);
+}
+
+TEST_F(SpecialOfferTest, StillSellsWhenItsTimeRunsOutBeforeThePlayersEyes) {
+    begin(Special);
+    queue({MainTaskType::SpecialOffer});
+    await<SpecialOfferAlert>();
+    clock.pass(days(2));
+    await("Common.Finished");
+    buy(401);
+    await<SpecialOfferRewardsAlert>();
+    EXPECT_FALSE(tasksAreDone());
+    collect();
+    EXPECT_TRUE(tasksAreDone());
+    EXPECT_EQ(coins(), 1500);
+}
+
+TEST(SpecialOfferLayout, CentresShortRows) {
+    using enum SpecialOfferRewardType;
+    struct Case {
+        SpecialOfferRewardType type;
+        int index;
+        int count;
+        Vec2 place;
+    };
+    const Case cases[] = {
+        {Alert, 0, 1, {230, -238}},      {Alert, 1, 2, {320, -238}},       {Alert, 2, 4, {90, -333}},
+        {Alert, 3, 5, {115, -333}},      {Alert, 3, 7, {500, -143}},       {Alert, 4, 7, {50, -333}},
+        {StoreCard, 2, 3, {96, -298}},   {StoreCard, 4, 5, {85.5f, -298}}, {StoreCard, 6, 7, {0, -355}},
+        {PlayOnCard, 5, 6, {160, -280}}, {PlayOnCard, 6, 8, {-80, -330}}};
+    for (const Case& each : cases)
+        EXPECT_EQ(getRewardPosition(each.type, each.index, each.count), each.place)
+            << each.index << " of " << each.count;
+}
+
+TEST_F(CouponTest, LeadsIntoTheStoreAndItsTaskWaitsForWhatIsBought) {
+    begin(Halloween, [] { user()->getCouponData()->checkCoinActive(0); });
+    queue({MainTaskType::CouponCoin});
+    tap("Common.Use");
+    await<CoinStoreAlert>();
+    tapCard();
+    buy(611);
+    await<SpecialOfferRewardsAlert>();
+    EXPECT_FALSE(tasksAreDone());
+    collect();
+    EXPECT_TRUE(tasksAreDone());
+
+    queue({MainTaskType::CouponCoin});
+    seconds(1);
+    EXPECT_FALSE(find<CouponAlert>());
+    press(Type::CoinCoupon);
+    tap("Common.Use");
+    await<CoinStoreAlert>();
+}
+
+}
