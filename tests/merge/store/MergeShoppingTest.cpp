@@ -10,6 +10,7 @@
 #include "home/items/merge/MainMergeBubbleItem.h"
 #include "home/tasks/MainTaskController.h"
 #include "level/begin/LevelBeginAlert.h"
+#include "merge/book/MergeBookAlert.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
@@ -18,6 +19,7 @@
 #include "merge/scene/MainMapLayer.h"
 #include "merge/store/MergeConfirmAlert.h"
 #include "merge/store/MergeStoreAlert.h"
+#include "merge/store/MergeStorePageItem.h"
 #include "merge/store/MergeStorePageMenu.h"
 #include "merge/store/MergeStoreRefreshNode.h"
 #include "merge/store/MoneyNotEnoughAlert.h"
@@ -35,6 +37,7 @@
 #include "tests/support/EveryDialog.h"
 #include "tests/support/MapTest.h"
 #include "tests/support/PlayerSteps.h"
+#include "ui/buttons/MainItemReminderNode.h"
 #include "ui/util/Fitted.h"
 
 namespace {
@@ -170,6 +173,17 @@ protected:
     static int owned(const MergeItem* item) { return countIn(mapData()->getBubbleData()->getMainBubble(), item); }
     static int landed(const MergeItem* item) { return countIn(find<MainMergeBubbleItem>()->getMergeBubble(), item); }
 
+    bool hasReported(const std::string& record) {
+        return std::ranges::count(takePhoneLines(), "[analytics] " + record) == 1;
+    }
+
+    static bool hasBadge(Page page) {
+        return std::ranges::any_of(onScreen::all<MainItemReminderNode>(), [page](const Node* badge) {
+            const auto* tab = dynamic_cast<const MergeStorePageItem*>(badge->getParent());
+            return tab && tab->getPageType() == page;
+        });
+    }
+
     static std::vector<std::string> digitsOnScreen() {
         std::vector<std::string> texts;
         for (const Digits* label : onScreen::all<Digits>()) texts.push_back(label->getString());
@@ -190,6 +204,7 @@ TEST_F(MergeShoppingTest, AnItemIsSoldForMoneyUntilNoneIsLeft) {
     buy(slot);
     EXPECT_EQ(owned(item), pieces);
     EXPECT_EQ(landed(item), 0);
+    EXPECT_TRUE(hasReported("moneyChanged true 1 0 " + std::to_string(slot->getMoneyPrice())));
     seconds(0.6);
     draw("MergeStore.Flight");
     seconds(0.6);
@@ -253,10 +268,14 @@ TEST_F(MergeShoppingTest, AVideoPaysOnlyWhenWatchedAndItsSlotThenRests) {
     EXPECT_TRUE(showsDigits("05s00") || showsDigits("04s59"));
     seconds(2);
     draw("MergeStore.Resting");
+    EXPECT_TRUE(hasReported("videoAdCompleted 21 0 1"));
+    EXPECT_FALSE(hasBadge(Page::Item));
+    EXPECT_TRUE(hasBadge(Page::Box));
 
     clock.pass(MergeStoreItem::kVideoAdCoolTime);
     seconds(1.1);
     EXPECT_EQ(lookOf(slot), Look::Free);
+    EXPECT_TRUE(hasBadge(Page::Item));
 }
 
 TEST_F(MergeShoppingTest, AnEarlyRefreshCostsCoinsOnceConfirmed) {
@@ -275,6 +294,7 @@ TEST_F(MergeShoppingTest, AnEarlyRefreshCostsCoinsOnceConfirmed) {
 
     answer("Button41.webp");
     EXPECT_EQ(coins(), 149);
+    EXPECT_TRUE(hasReported("coinsChanged true 70 0 150"));
     // While the cards change, the tabs stay with the page that is shown.
     turnTo(Page::Box);
     EXPECT_EQ(shownPage(), Page::Item);
@@ -412,10 +432,40 @@ TEST_F(MergeShoppingTest, AChestIsBoughtFromItsDetailsWithTheLastCoin) {
     tap<MergeChestButton>();
     awaitStore();
     EXPECT_EQ(coins(), 0);
+    EXPECT_TRUE(hasReported("coinsChanged true 71 0 200"));
     EXPECT_EQ(owned(slot->getRewardItem()), 1);
 
     askAbout(slot);
     EXPECT_EQ(await<MergeChestButton>()->getStatus(), Status::SoldOut);
+}
+
+TEST_F(MergeShoppingTest, AnItemsDetailsAreItsPageOfTheBook) {
+    begin({});
+    openStore(Page::Item);
+    askAbout(slotOf(Page::Item, Slot::Normal));
+    await<MergeBookAlert>();
+    pressBack();
+    awaitStore();
+    EXPECT_EQ(shownPage(), Page::Item);
+}
+
+TEST_F(MergeShoppingTest, AChestOverTheStoreLeavesMissingMoneyToIt) {
+    begin({});
+    openStore(Page::Item);
+    auto* slot = makeValue<MergeStoreItem>(Slot::Rare, makeValue<MergeItem>(MergeItemID::SmallLockedChest, 1));
+    MergeChestAlert* chest = MergeChestAlert::create(slot->getRewardItem(), slot);
+    std::vector<MergeChestAlert::ButtonTag> tags;
+    chest->buttonTagCallback = [&](MergeChestAlert*, MergeChestAlert::ButtonTag tag) { tags.push_back(tag); };
+    find<MergeStoreAlert>()->pushAlert(chest);
+
+    // A visit to the money page is no answer.
+    await<MergeChestAlert>();
+    tap<MainMoneyItem>();
+    awaitStore();
+    pressBack();
+    tap<MergeChestButton>();
+    awaitStore();
+    EXPECT_EQ(tags, std::vector{MergeChestAlert::ButtonTagMoneyNotEnough});
 }
 
 TEST_F(MergeShoppingTest, AChestsAnswerWaitsUntilTheStoreIsBack) {
