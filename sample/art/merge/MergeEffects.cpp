@@ -6,20 +6,20 @@ namespace {
 void addLights(Content& content) {
     Skeleton& merge = content.skeleton(UISpineFileID::MergeitemMergeAni).reach(420);
     merge.moves("*", motion::flash().lasting(0.7f).with(Motion::Sparkle::Burst));
-    merge.part("body").additive().add({300, 300}, light(kYellow.light));
-    merge.part("rays").additive().moves("*", motion::wave().lasting(0.7f)).add({340, 340}, rays());
+    merge.part("body").additive().add({300, 300}, faded(0.5f, light(kYellow.light)));
+    merge.part("rays").additive().moves("*", motion::wave().lasting(0.7f)).add({340, 340}, faded(0.6f, rays()));
     merge.sparks(kGold);
 
     // A ring on the ground, and a shaft of light with sparks above the tile's item.
     Skeleton& heal = content.skeleton(UISpineFileID::MergeTileUnlockAni).reach(300);
     heal.moves("*Down", motion::wave().lasting(0.9f));
     heal.moves("LevelUpUp", motion::flash().lasting(0.8f).with(Motion::Sparkle::Twinkle));
-    heal.moves("UnlockUp", motion::flash().lasting(1.2f).with(Motion::Sparkle::Burst));
+    heal.moves("UnlockUp", motion::flash().lasting(1.2f).with(Motion::Sparkle::Twinkle));
     Skeleton::Part& glow = heal.part("body").additive();
     glow.add({220, 128}, halo(kGreen.light)).in("LevelUpDown");
-    glow.add({380, 220}, halo(kYellow.light)).in("UnlockDown");
-    glow.add({160, 160}, light(kGreen.light)).in("LevelUpUp").at({0, 30});
-    glow.add({260, 380}, light(kYellow.light)).in("UnlockUp").at({0, 100});
+    glow.add({380, 220}, faded(0.6f, halo(kYellow.light))).in("UnlockDown");
+    glow.add({160, 160}, faded(0.35f, light(kGreen.light))).in("LevelUpUp").at({0, 30});
+    glow.add({200, 260}, faded(0.3f, light(kYellow.light))).in("UnlockUp").at({0, 60});
     heal.sparks(kGreen);
 }
 

@@ -30,7 +30,7 @@ struct Kind {
     int largeFrom = 0;
     // The productions of its highest levels.
     std::vector<int> produces = {};
-    // A tap turns it into this reward, so much at each level.
+    // A tap turns it into this reward, so much at each level. A level with 0 has to be merged first.
     int reward = 0;
     std::vector<int> amounts = {};
 };
@@ -74,7 +74,7 @@ const Kind kKinds[] = {
      .reward = 31,
      .amounts = {1, 4, 13, 40, 125, 380, 1200}},
     {.id = 3, .category = Category::Treasure, .levels = 3, .price = 30, .produces = {1, 2}},
-    {.id = 14, .category = Category::Treasure, .levels = 5, .price = 10, .reward = 32, .amounts = {1, 3, 10, 32, 100}},
+    {.id = 14, .category = Category::Treasure, .levels = 5, .price = 10, .reward = 32, .amounts = {0, 0, 1, 3, 10}},
     {.id = 15, .category = Category::Treasure, .levels = 5, .price = 25, .reward = 33, .amounts = {1, 4, 13, 40, 125}},
     {.id = 101, .category = Category::Treasure, .levels = 4, .price = 120},
     // The genies' home, beehives and crystals.
@@ -190,8 +190,11 @@ std::string layOutCollects() {
         if (kind.reward == 0) continue;
         text += json(R"({"ID":)", kind.id, R"(,"Levels":[)");
         int level = 0;
-        for (int amount : kind.amounts)
-            text += json(R"({"Lv":)", ++level, R"(,"DN":true,"Reward":")", kind.reward, "_", amount, R"("},)");
+        for (int amount : kind.amounts) {
+            ++level;
+            if (amount > 0)
+                text += json(R"({"Lv":)", level, R"(,"DN":true,"Reward":")", kind.reward, "_", amount, R"("},)");
+        }
         text += "]},";
     }
     return text;

@@ -76,7 +76,7 @@ TEST_F(MergeItems, ATreasureIsSavedAtOnceAndItsCounterFollowsWhenItLands) {
         int amount;
     } kTreasures[] = {{"c5", RewardID::Coin, 160},
                       {"m3", RewardID::Money, 13},
-                      {"*2", RewardID::MergeStar, 3},
+                      {"*4", RewardID::MergeStar, 3},
                       {"y2", RewardID::Honey, 4}};
     startOnMap();
     for (const auto& [item, id, amount] : kTreasures) {

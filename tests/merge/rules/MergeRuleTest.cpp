@@ -177,10 +177,10 @@ TEST_F(MergeRule, ADiscoveryEntersTheBookAndAUsedDiamondCallsOneAirship) {
     layOut({"t6 t6 .. D4", "", "", "", "s2 s2 .. D4"});
     EXPECT_TRUE(book->isNewItem(itemOf("t7")));
     dragItem({3, 4}, {0, 4});
+    seconds(0.35);
+    draw("MergeRule.Light");
     awaitRest();
     dragItem({3, 0}, {0, 0});
-    seconds(0.9);
-    draw("MergeRule.Discovery");
     awaitRest();
     EXPECT_FALSE(book->isNewItem(itemOf("t7")));
     ASSERT_EQ(map()->getAirshipNodes().size(), 1u);

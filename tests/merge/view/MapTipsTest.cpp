@@ -187,13 +187,13 @@ protected:
 };
 
 TEST_F(MapBuilding, WithAStarTooFewNothingIsBuilt) {
-    openTip(39);
+    openTip(4);
     EXPECT_EQ(barStatus(), MainButtonLayer::DisplayStatus::OnlyStar);
     seconds(0.6);
     draw("Map.BuildTip");
     tap("Common.Build");
     await("MergeBuildPrompt.Star");
-    EXPECT_EQ(stars()->getStarReal(), 39);
+    EXPECT_EQ(stars()->getStarReal(), 4);
 
     tap("Close0.webp");
     awaitGone<MergeBuildTipAlert>();
@@ -202,7 +202,7 @@ TEST_F(MapBuilding, WithAStarTooFewNothingIsBuilt) {
 }
 
 TEST_F(MapBuilding, TheFountainIsPaidAndSavedAtOnceAndThenRenewsTheLawn) {
-    openTip(120, 1);
+    openTip(12, 1);
     tap("Common.Build");
     EXPECT_TRUE(map()->isLock());
     const Vec2 hammerWas = find<MergeBuildHammerNode>()->getPosition();

@@ -72,7 +72,8 @@ MergeHealProgressBar* MergeTilePageLayer::getHealBar(const MergeTileNode* anchor
     MergeHealProgressBar* bar =
         put(this, MergeHealProgressBar::create(anchor->getTile(), anchor->getDisplayHealNum(), anchor->getMaxHealNum()),
             {}, {.z = kZOrderHealBars});
-    bar->setPosition((item ? getCenterPositionForItem(item->getItem()) : anchor->getPosition()) + fitted(kHealBarAbove));
+    bar->setPosition((item ? getCenterPositionForItem(item->getItem()) : anchor->getPosition()) +
+                     fitted(kHealBarAbove));
     bar->dismissedCallback = [this](MergeHealProgressBar* gone) { healProgressBarsDidDismiss(gone); };
     healBars.set(anchor->getTileKey(), bar);
     return bar;
@@ -88,7 +89,8 @@ void MergeTilePageLayer::playHealCompletedAnimation(MergeTile* tile) {
     if (!tile) return;
     underItems()->playHealedBGLightAnimation(centerOf(tile));
     aboveItems()->playHealedTopLightAnimation(centerOf(tile));
-    if (MergeItemNode* item = getItemAtTile(tile)) {
+    // The tile has been in play since the experience set out, so another item may be merging or dragged there by now.
+    if (MergeItemNode* item = getItemAtTile(tile); item && item->getStatus() == MergeItemNode::Status::Gray) {
         item->changeToNormalStatus();
         item->clearMoveInfo();
         item->checkShowExtraCollectDisplay();
