@@ -96,6 +96,13 @@ void MapTest::prepareOnMap(int levelID, const std::function<void()>& more) {
     });
 }
 
+void MapTest::healSecondArea() {
+    mapData()->checkLandHealAndUnlock();
+    if (mapData()->isHealAreaAllHealed()) mapData()->checkUnlockNextArea();
+    for (MergeArea* area : mapData()->getAllHealingAreas()) area->claimRewards();
+    for (MergeTile* tile : mapData()->getAllHealingTiles()) mapData()->healTile(tile, 100);
+}
+
 void MapTest::forgetPlayer() {
     std::filesystem::remove_all(sandbox.path() + "saves");
     std::filesystem::create_directory(sandbox.path() + "saves");

@@ -12,7 +12,8 @@ constexpr int kCharacters[] = {501, 502, 503};
 constexpr int kGrownUp = 4;
 
 Drawing itemCard(const Tone& tone) {
-    return panel(tone, 36) + at({0, 52}, {300, 280}, light()) + at({0, -143}, {300, 76}, faded(0.45f, flat(tone.deep, 34)));
+    return panel(tone, 36) + at({0, 52}, {300, 280}, light()) +
+           at({0, -143}, {300, 76}, faded(0.45f, flat(tone.deep, 34)));
 }
 
 void addBox(Content& content) {
@@ -24,7 +25,7 @@ void addBox(Content& content) {
 
 void addMergeBook(Content& content) {
     // The dialog puts it off centre, for a picture with a spine on one side.
-    content.picture("Merge/AlertBG/AlertBG33.webp", {2560, 1460}, at({-45, 5}, {2440, 1420}, dialog(kPurple)),
+    content.picture("Merge/AlertBG/AlertBG33.webp", {2560, 1460}, at({-35, 5}, {2480, 1420}, dialog(kPurple)),
                     Scaled::From720);
     content.picture("Merge/MergeCategory/ItemPanelBG.webp", {180, 500}, panel(kCream));
 
@@ -34,10 +35,10 @@ void addMergeBook(Content& content) {
     };
     add("Close", {140, 140}, closeButton());
     add("Page1", {290, 170}, panel(kGold));
-    add("Page2", {290, 168}, panel(kPurple));
+    add("Page2", {290, 168}, panel(lighter(kPurple)));
     int category = 0;
     for (const auto& [id, level] : kTabItems)
-        add("CategoryIcon/" + std::to_string(++category), {150, 150}, at({0, 10}, {130, 130}, mergeItem(id, level)));
+        add("CategoryIcon/" + std::to_string(++category), {180, 180}, at({0, 14}, {150, 150}, mergeItem(id, level)));
     add("MaskUp", {2180, 120}, at({0, 40}, {2180, 40}, softEdge(kCream.base, {0, 1})));
     add("MaskDown", {2180, 122}, at({0, -41}, {2180, 40}, softEdge(kCream.base, {0, -1})));
     add("MaskLeft", {120, 410}, at({28, 0}, {60, 410}, softEdge(kCream.base, {-1, 0})));
@@ -55,7 +56,7 @@ void addMergeBook(Content& content) {
     add("ItemBG1", {356, 400}, itemCard(kIce));
     add("ItemBG2", {356, 400}, well() + inset(0.42f, faded(0.7f, glyph(sign::question(), {kWhite, kSand.deep}))));
     add("ItemBG3", {356, 400}, itemCard(kGold));
-    add("Arrow", {56, 70}, symbol(sign::chevron(), kSand));
+    add("Arrow", {76, 76}, symbol(turned(90, sign::chevron()), kOrange));
     add("IconCoin", {66, 66}, thing::coin());
     add("IconMoney", {80, 66}, thing::banknote());
     sheet.digits("MergeCategory/CardNum/", 54, {kWhite, kNight.deep}, {{'d', "."}});

@@ -15,9 +15,7 @@ void soapBubble(Canvas& canvas) {
     canvas.fill(arc(radius * 0.82f, -62, -28, radius / 24) + arc(radius * 0.82f, 128, 142, radius / 34), kLight);
 }
 
-Drawing stage(const Tone& tone) {
-    return well(tone) + inset(0.96f, faded(0.7f, rays(kLight))) + inset(0.7f, light());
-}
+Drawing stage(const Tone& tone) { return well(tone) + inset(0.98f, faded(0.55f, rays(tone.light))); }
 
 void addAirships(Content& content) {
     struct Livery {
@@ -26,17 +24,17 @@ void addAirships(Content& content) {
         const char* panel;
         Tone tone;
     };
-    for (const Livery& ship : {Livery{"AlertBG37", "TitleBG8", "PurpleBG", kPurple},
-                               Livery{"AlertBG38", "TitleBG9", "RedBG", kRed},
-                               Livery{"AlertBG39", "TitleBG10", "BlueBG", kBlue}}) {
-        content.picture(kFrames + ship.background + ".webp", {1540, 1200}, dialog(ship.tone), Scaled::From720);
-        content.picture(kFrames + ship.banner + ".webp", {1380, 340}, at({0, 48}, {1380, 240}, ribbon(ship.tone)));
-        content.picture(std::string("Merge/MergeAirShip/") + ship.panel + ".webp", {1280, 800}, stage(ship.tone));
+    for (const Livery& ship :
+         {Livery{"AlertBG37", "TitleBG8", "PurpleBG", kPurple}, Livery{"AlertBG38", "TitleBG9", "RedBG", kRed},
+          Livery{"AlertBG39", "TitleBG10", "BlueBG", kBlue}}) {
+        content.picture(kFrames + ship.background + ".webp", {1540, 1300}, dialog(ship.tone), Scaled::From720);
+        content.picture(kFrames + ship.banner + ".webp", {1380, 340}, at({0, 42}, {1100, 230}, banner(ship.tone)));
+        content.picture(std::string("Merge/MergeAirShip/") + ship.panel + ".webp", {1280, 780}, stage(ship.tone));
     }
     content.picture("Merge/MergeAirShip/ADBG.webp", {1260, 620}, stage(kCyan));
 
     Sheet& sheet = content.sheet("Merge/MergeAirShip/MergeAirShip");
-    sheet.add("MergeAirShip/Bubble.png", {500, 500}, soapBubble);
+    sheet.add("MergeAirShip/Bubble.png", {480, 480}, soapBubble);
     sheet.add("MergeAirShip/Bubble2.png", {430, 430}, soapBubble);
     sheet.digits("MergeAirShip/BubbleNum/", 92, {kWhite, kBrown.deep});
     sheet.add("MergeAirShip/Coin.png", {128, 128}, thing::coin());
@@ -78,7 +76,8 @@ Drawing island(const Vec2& gridCorner, float gridScale, const Tone& ground, cons
         canvas.glow(ellipse({0, -110}, 1150, 620), kCyan.light, 60);
         canvas.fill(ellipse({0, -110}, 1150, 620), kCyan.base);
         canvas.fill(ring(8, ellipse({0, -110}, 1080, 560)), Color4F(1, 1, 1, 0.6f));
-        const Shape sand = blob({{-500, -70}, {-330, 150}, {20, 210}, {370, 140}, {500, -80}, {300, -300}, {-260, -310}});
+        const Shape sand =
+            blob({{-500, -70}, {-330, 150}, {20, 210}, {370, 140}, {500, -80}, {300, -300}, {-260, -310}});
         canvas.thing(sand, kSand, 30);
         canvas.piece(at({0, 10}, scaled(0.87f, sand)), ground, 20);
     };
@@ -110,26 +109,32 @@ void addHelp(Content& content, UISpineFileID file, const std::array<Drawing, 3>&
     page.moves("*", motion::still().lasting(1.4f)).reach(0);
     for (int i = 0; i < 3; ++i) {
         const float start = 0.05f + 0.3f * i;
-        const Motion popsIn{.scale = {{0, {0, 0}}, {start, {0, 0}}, {start + 0.17f, {1.1f, 1.1f}}, {start + 0.3f, {1, 1}}}};
+        const Motion popsIn{
+            .scale = {{0, {0, 0}}, {start, {0, 0}}, {start + 0.17f, {1.1f, 1.1f}}, {start + 0.3f, {1, 1}}}};
         const Vec2 middle(kGap * (i - 1) - 15, 70);
-        page.part("step" + std::to_string(i)).at(middle).moves("*", popsIn).add({700, 700}, panel(kCream, 120) + steps[i]);
+        page.part("step" + std::to_string(i))
+            .at(middle)
+            .moves("*", popsIn)
+            .add({700, 700}, panel(kCream, 120) + steps[i]);
         if (i > 0)
             page.part("arrow" + std::to_string(i))
                 .at(middle - Vec2(kGap / 2, 0))
                 .moves("*", popsIn)
-                .add({170, 170}, symbol(sign::arrow(), kGold));
+                .add({170, 170}, symbol(turned(90, sign::arrow()), kGold));
     }
 }
 
 Drawing plot(const Tone& grass) { return lawn(2, {0, -230}, 1.3f, grass); }
 
 Drawing three(const Drawing& item) {
-    return plot(kGreen) + at({0, 90}, {230, 230}, item) + at({-148, 0}, {230, 230}, item) + at({148, 0}, {230, 230}, item);
+    return plot(kGreen) + at({0, 90}, {230, 230}, item) + at({-148, 0}, {230, 230}, item) +
+           at({148, 0}, {230, 230}, item);
 }
 
 void addHelpPages(Content& content) {
     addHelp(content, UISpineFileID::MergeBuildHelpAni,
-            {three(mergeItem(14, 1)), inset(0.8f, rays() + inset(0.7f, thing::star())) + at({150, -130}, {260, 260}, thing::hand()),
+            {three(mergeItem(14, 1)),
+             inset(0.8f, rays() + inset(0.7f, thing::star())) + at({150, -130}, {260, 260}, thing::hand()),
              plot(kGreen) + at({-20, 70}, {420, 420}, house()) + at({190, 170}, {220, 220}, thing::hammer())});
     addHelp(content, UISpineFileID::MergeUnlockHelpAni,
             {three(mergeItem(901, 2)),

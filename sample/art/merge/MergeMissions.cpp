@@ -1,7 +1,6 @@
 // The strip of missions on the merge map, and the dialog that explains one.
 
 #include "sample/art/Art.h"
-#include "sample/art/merge/MergeItems.h"
 #include "sample/art/merge/SoftEdge.h"
 
 namespace {
@@ -19,8 +18,8 @@ void addStrip(Content& content) {
     add("GreenBG", {216, 216}, panel(lighter(kGreen), 36) + inset(0.9f, light()));
     add("BlueBG2", {190, 76}, pill(kBlue));
     add("GreenBG2", {190, 76}, pill(kGreen));
-    add("Arrow1", {60, 84}, flipped(symbol(sign::chevron(), kGold)));
-    add("Arrow2", {60, 84}, symbol(sign::chevron(), kGold));
+    add("Arrow1", {84, 84}, symbol(turned(-90, sign::chevron()), kGold));
+    add("Arrow2", {84, 84}, symbol(turned(90, sign::chevron()), kGold));
     add("IconMoney1", {150, 130}, thing::banknotes(2));
     add("IconMoney2", {160, 140}, thing::banknotes(4));
     add("Icon2", {160, 140},
@@ -49,12 +48,12 @@ void addDialog(Content& content) {
     add("ItemBG", {240, 240}, panel(kIce));
     add("Unknow1", {250, 250}, panel(kGold) + inset(0.55f, glyph(sign::question(), {kWhite, kGold.deep})));
     add("Unknow2", {240, 240}, well() + inset(0.5f, faded(0.7f, glyph(sign::question(), {kWhite, kSand.deep}))));
-    add("Arrow1", {60, 70}, symbol(sign::chevron(), kSand));
-    add("Arrow2", {84, 84}, turned(90, symbol(sign::arrow(), kGreen)));
+    add("Arrow1", {80, 80}, symbol(turned(90, sign::chevron()), kOrange));
+    add("Arrow2", {84, 84}, symbol(turned(180, sign::arrow()), kGreen));
     add("ProgressBG", {170, 72}, pill(kBlue));
     add("Money", {100, 84}, thing::banknote());
     sheet.digits("MergeMissionAlert/ProgressNum/", 44, {kWhite, kBlue.deep}, kSlash);
-    sheet.digits("MergeMissionAlert/RewardNum/", 62, {kWhite, kGreen.deep});
+    sheet.digits("MergeMissionAlert/RewardNum/", 66, {kYellow, kGreen.deep});
 }
 
 void addMergeMissions(Content& content) {

@@ -8,6 +8,6 @@ inline Drawing softEdge(const Color4F& color, const Vec2& towards) {
         const Vec2 size(canvas.width(), canvas.height());
         const float depth = towards.x != 0 ? size.x : size.y;
         const Shape beyond = box({towards.x * size.x, towards.y * size.y}, size.x, size.y);
-        canvas.glow(beyond, color, depth);
+        canvas.clip(box(size.x, size.y), [=](Canvas& inside) { inside.glow(beyond, color, depth); });
     };
 }

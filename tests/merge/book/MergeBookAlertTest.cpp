@@ -5,13 +5,16 @@
 #include "framework/presentation/scrolling/QNTableLayer.h"
 #include "merge/book/MergeBookItemCard.h"
 #include "merge/book/MergeBookPageItem.h"
+#include "merge/book/MergeBookPageLayer.h"
 #include "merge/book/MergeBookRewardLayer.h"
+#include "merge/book/MergeBookScrollLayer.h"
 #include "merge/scene/MainMapLayer.h"
 #include "tests/merge/dialogs/MergeSamples.h"
 #include "tests/support/LostSkeleton.h"
 #include "tests/support/MapTest.h"
 #include "ui/buttons/MainItemReminderNode.h"
 #include "ui/buttons/MainMenuItemType.h"
+#include "ui/words/Placing.h"
 
 using namespace mergeSample;
 
@@ -131,12 +134,40 @@ TEST_F(ItemBook, ADragOverABoxScrollsAndAClaimedBoxNeverComesBack) {
 }
 
 TEST_F(ItemBook, WithoutSpinningCoinsItStillPaysAndLeavesNothingBehind) {
-    loseSkeleton(UISpineFileID::CoinAni);
+    loseSkeleton(*this, UISpineFileID::CoinAni);
     discover(kHen, 1);
     open();
     const int before = coins()->getRealValue();
     tapAt(cardOf(kHen, 1)->getItemWorldPosition());
     close();
     EXPECT_EQ(coins()->getDisplayValue(), before + 10);
-    EXPECT_FALSE(find<MergeBookRewardLayer>());
+    awaitGone<MergeBookRewardLayer>();
+}
+
+// No character of the sample has more levels than its row shows at once, so daisies stand in for one.
+TEST_F(ItemBook, ALongLineOfLevelsScrollsAndHidesItsBoxesBehindThePortrait) {
+    allowMissing("CharacterIcon/901");
+    open();
+    const auto daisies = makeRef<MergeBookGroup>(kDaisy, std::vector(8, MergeBookItem::Status::Unlocked));
+    std::vector<int> pressed;
+    auto* page = MergeBookPageLayer::create(
+        makeRef<MergeBookPage>(Category::Character, RefVector<MergeBookGroup>{daisies.get()}),
+        [&](MergeBookItemCard* card) { pressed.push_back(card->getItem()->getLevel()); });
+    page->displayToItem(cfgOf(kDaisy, 5));
+    find<MergeBookPageLayer>()->setVisible(false);
+    put(find<MergeBookAlert>(), page, {0, -36}, {.z = 1});
+    seconds(1);
+    draw("ItemBook.LongLine");
+    const auto* line = find<MergeBookScrollLayer>();
+    EXPECT_NEAR(middleOf(cardOf(kDaisy, 5)).x, middleOf(line).x, 1);
+
+    for (const int level : {2, 5}) tapAt(cardOf(kDaisy, level)->getItemWorldPosition());
+    EXPECT_EQ(pressed, std::vector{5});
+
+    const Vec2 portrait = middleOf(cardOf(kDaisy, 2));
+    const float offset = line->getContentOffset().x;
+    drag(portrait, portrait + Vec2(100, 0));
+    EXPECT_EQ(line->getContentOffset().x, offset);
+    drag(middleOf(line), middleOf(line) + Vec2(100, 0));
+    EXPECT_GT(line->getContentOffset().x, offset);
 }

@@ -69,11 +69,12 @@ protected:
 
 TEST_F(MergeMissions, MergingCompletesOneAndItsCardPaysOnceAndTakesTheNext) {
     const RefPtr<MergeTaskItem> first = shownTasks().front();
-    layOut({"d1 d1 .. d1", "", "d1 d1 .. d1"});
-    dragItem({3, 0}, {1, 0});
-    awaitRest();
-    EXPECT_EQ(first->getCompleteNum(), 1);
-    dragItem({3, 2}, {1, 2});
+    for (const char* progress : {"0-2", "1-2"}) {
+        await(progress);
+        layOut({"d1 d1 .. d1"});
+        dragItem({3, 0}, {1, 0});
+        awaitRest();
+    }
     await("Common.Button.Claim3");
     awaitRest();
     seconds(2);

@@ -16,7 +16,6 @@
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/merge/dialogs/MergeSamples.h"
 #include "tests/support/MapTest.h"
-#include "tests/support/PlayerSteps.h"
 
 using namespace mergeSample;
 
@@ -65,13 +64,12 @@ protected:
     }
 
     MergeBalloonNode* openBalloon() {
-        prepareOnMap(40);
+        prepareOnMap(12, healSecondArea);
         startOnMap();
-        MergeData::current()->getFlyData()->getBalloonData()->checkAndFlyOutBalloon({});
-        patience = 600;
-        until([] { return map()->getBalloonNode(); }, "the balloon");
-        patience = 30;
-        home()->onControllerTapToShowFreeBalloon(map()->getBalloonNode());
+        const MergeBalloonNode* balloon = await<MergeBalloonNode>();
+        seconds(12);
+        map()->scrollContainerPositionToCenter(map()->convertToContainerNodeSpace(middleOf(balloon)), false);
+        tapAt(middleOf(balloon));
         return await<MergeBalloonAlert>()->getBalloonNode();
     }
 };

@@ -28,14 +28,6 @@ protected:
 
     // In the space of the garden's tiles.
     static Vec2 over(float x, float y) { return fitted((x - y) * 114, (x + y + 2 * kCorner) * 66); }
-
-    // Enough tiles in play for the flowers and the balloon.
-    static void healSecondArea() {
-        mapData()->checkLandHealAndUnlock();
-        if (mapData()->isHealAreaAllHealed()) mapData()->checkUnlockNextArea();
-        for (MergeArea* area : mapData()->getAllHealingAreas()) area->claimRewards();
-        for (MergeTile* tile : mapData()->getAllHealingTiles()) mapData()->healTile(tile, 100);
-    }
 };
 
 TEST_F(MapFloating, BubblesComeBackWhereTheyWereAndShowTheirItemsInTurn) {
