@@ -104,9 +104,9 @@ void RewardBoxAlertBase::raiseBox(float height, FiniteAction* way) {
 }
 
 void RewardBoxAlertBase::playEntrance() {
-    const float fanTime = fan.spread(getRewardAngle(), showBox());
+    const float fanTime = fan.spread({.angle = getRewardAngle()}, showBox());
     runAction(sequence({delay(0.23f), call(HomeBar::notifyHideItems), delay(0.2f), call([this] { openReward(); }),
-                        delay(1.7f), call([this] { idleGift(); }), delay(0.2f), call([this] { fan.bob(this); })}));
+                        delay(1.7f), call([this] { idleGift(); }), delay(0.2f), call([this] { fan.bob(); })}));
     fadeInAfter(tapLabel, 1.3f, 0.3f);
     runAfter(this, std::max(fanTime, kOpeningTime), [this] { didShow(); });
 }

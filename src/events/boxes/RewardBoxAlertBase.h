@@ -1,6 +1,6 @@
 #pragma once
 
-#include "events/boxes/RewardFan.h"
+#include "home/rewards/RewardFan.h"
 #include "ui/dialogs/Dialog.h"
 
 class FiniteAction;

@@ -123,6 +123,22 @@ float RewardFlight::fly(Node* dialog, const RefVector<RewardNode>& nodes) const 
     return longest;
 }
 
+float RewardFlight::collect(Node* dialog, const RefVector<RewardNode>& nodes) const {
+    RefVector<RewardNode> flying;
+    for (RewardNode* node : nodes) {
+        node->stopAllActions();
+        const RewardID id = node->getReward()->getID();
+        // A heap of coins flies at the head of its train.
+        if (id == RewardID::Coin) node->setZOrder(kExtraCoins);
+        if (id == RewardID::Medal) {
+            node->runAction(sequence({fadeOut(0.3f), removeSelf()}));
+        } else {
+            flying.append(node);
+        }
+    }
+    return fly(dialog, flying);
+}
+
 void RewardFlight::appear(Node* node) const {
     if (fadeInTime <= 0) return;
     node->setOpacity(0);

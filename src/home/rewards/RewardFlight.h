@@ -58,6 +58,8 @@ struct RewardFlight {
 
     // The nodes stay in their parents, and are removed at the end. Answers how long the longest flight takes.
     float fly(Node* dialog, const RefVector<RewardNode>& nodes) const;
+    // The same for what has come out of a box and may still move. Medals, which have no counter, fade where they are.
+    float collect(Node* dialog, const RefVector<RewardNode>& nodes) const;
     // So many coins or notes leave a heap of them one behind the other, the first of a pile of coins with a tail. The
     // reward lands with the first. The place is in the heap's parent.
     float flyPieces(Node* dialog, RewardNode* heap, const Vec2& to, int count,

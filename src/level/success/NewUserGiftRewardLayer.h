@@ -1,11 +1,11 @@
 #pragma once
 
+#include "home/rewards/RewardFan.h"
 #include "framework/presentation/dialogs/QNLayerBase.h"
 
 #include <functional>
 
 class NewUserGiftItemCfg;
-class RewardNode;
 class UISpineAnimation;
 
 // Opens a new player's gift: the box flies to the middle, the rewards burst from it, and a tap sends them to their
@@ -37,12 +37,11 @@ private:
 
     void showBox();
     // Each answers how long it takes.
-    float showRewards();
     float collectRewards();
     float collectCoins(RewardNode* node);
 
     UISpineAnimation* box = nullptr;
-    RefVector<RewardNode> rewardNodes;
+    RewardFan fan;
     Vec2 endPosition;
     Phase phase = Phase::Closed;
 };

@@ -18,10 +18,8 @@
 #include "ui/animation/UISpineLoader.h"
 #include "ui/home/HomeBar.h"
 #include "ui/rewards/RewardNode.h"
-#include "ui/util/RandomUtil.h"
 #include "ui/words/Words.h"
 
-#include <cmath>
 
 namespace {
 
@@ -33,9 +31,7 @@ constexpr TapHint kHint{.size = 48, .y = 68, .color = {254, 240, 213}};
 
 constexpr float kGiftY = 590;
 
-// The rewards come out of the gift onto an arc. All three are shares of the window's height.
-constexpr float kFanStart = 0.48f, kFanCentre = 0.1f, kFanRadius = 0.7f;
-constexpr float kFanStep = 16;
+constexpr RewardFan::Shape kFan{.start = 0.48f};
 constexpr float kFanTime = 0.8f;
 
 constexpr float kFlightSpeed = 720;
@@ -81,9 +77,7 @@ void RoomGiftDialog::claimRewards() {
     UserData* user = DataManager::currentUser();
     if (const RoomRewardCfg* cfg = roomData->getRoomRewardCfg()) {
         for (Reward* reward : cfg->getRewards()) {
-            RewardNode* node = put(container, RewardNode::create(reward));
-            node->hideNum(true);
-            rewardNodes.append(node);
+            fan.add(container, reward);
             user->addReward(reward, true);
         }
     }
@@ -100,7 +94,7 @@ void RoomGiftDialog::reportRewards() const {
     TAManager::roomCompleted(event);
 
     int coins = 0;
-    for (const RewardNode* node : rewardNodes) {
+    for (const RewardNode* node : fan.getNodes()) {
         if (node->getReward()->getID() == RewardID::Coin) coins += node->getReward()->getNum();
     }
     if (coins <= 0) return;
@@ -116,29 +110,16 @@ void RoomGiftDialog::playEntrance() {
     fanOutRewards();
     runAfter(this, kJumpTime, HomeBar::notifyHideItems);
     fadeInAfter(tapLabel, 1.3f, 0.3f);
-    runAfter(this, fanDelay + (rewardNodes.empty() ? 0 : kFanTime), [this] { didShow(); });
+    runAfter(this, fanDelay + (fan.getNodes().empty() ? 0 : kFanTime), [this] { didShow(); });
 }
 
 void RoomGiftDialog::fanOutRewards() {
-    const Size window = getContentSize();
-    const int count = static_cast<int>(rewardNodes.size());
-    const std::vector<int> places = RandomUtil::getOutOfOrderIndexVector(count);
-    for (int i = 0; i < count; ++i) {
-        const float lean = kFanStep * (places[i] - (count - 1) / 2.0f);
-        const auto onArc = [&](float beyond) {
-            const Vec2 direction(std::sin(radians(lean)), std::cos(radians(lean)));
-            return Vec2(window.width / 2, kFanCentre * window.height) +
-                   direction * (kFanRadius * window.height + fitted(beyond));
-        };
-        RewardNode* node = rewardNodes[i];
-        node->setPosition(window.width / 2, kFanStart * window.height);
-        node->setOpacity(0);
-        node->setRotation(lean);
-        node->runAction(sequence({
+    for (const RewardFan::Ray& ray : fan.deal(kFan)) {
+        ray.node->runAction(sequence({
             delay(fanDelay),
-            spawn({moveTo(0.3f, onArc(30)), fadeIn(0.05f), call([node] { node->showNum(false); })}),
-            moveTo(0.2f, onArc(-40)),
-            moveTo(0.3f, onArc(0)),
+            spawn({moveTo(0.3f, ray.beyondArc(30)), fadeIn(0.05f), call([node = ray.node] { node->showNum(false); })}),
+            moveTo(0.2f, ray.beyondArc(-40)),
+            moveTo(0.3f, ray.onArc),
         }));
     }
 }
@@ -154,7 +135,7 @@ float RoomGiftDialog::collectRewards(bool moneyFlies) {
     };
     const float time =
         RewardFlight{.speed = kFlightSpeed, .scale = 1, .target = target, .land = land, .moneyAsTrain = moneyFlies}.fly(
-            this, rewardNodes);
+            this, fan.getNodes());
     tapLabel->stopAllActions();
     tapLabel->setOpacity(255);
     tapLabel->runAction(fadeOut(0.1f));

@@ -1,10 +1,9 @@
 #pragma once
 
-#include "engine/base/RefVector.h"
+#include "home/rewards/RewardFan.h"
 #include "ui/animation/UISpineAnimationID.h"
 #include "ui/dialogs/Dialog.h"
 
-class RewardNode;
 class RoomData;
 class UISpineAnimation;
 
@@ -51,7 +50,7 @@ private:
     void fanOutRewards();
 
     RefPtr<RoomData> roomData;
-    RefVector<RewardNode> rewardNodes;
+    RewardFan fan;
     LabelExt* tapLabel = nullptr;
     float fanDelay = 0;
 };

@@ -212,13 +212,11 @@ void GoldPassClaimAlert::playExit() {
         node->stopAllActions();
         if (node->getReward()->getID() == RewardID::Coin) {
             longest = std::max(longest, flyCoins(node));
-        } else if (node->getReward()->getID() == RewardID::Medal) {
-            node->runAction(sequence({fadeOut(0.3f), removeSelf()}));
         } else {
             others.append(node);
         }
     }
-    longest = std::max(longest, RewardFlight{.speed = 720, .scale = 1}.fly(this, others));
+    longest = std::max(longest, RewardFlight{.speed = 720, .scale = 1}.collect(this, others));
     for (Node* label : {titleLabel, subtitleLabel, tapLabel}) {
         label->stopAllActions();
         label->setOpacity(255);

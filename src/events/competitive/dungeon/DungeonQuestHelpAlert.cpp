@@ -1,7 +1,7 @@
 #include "events/competitive/dungeon/DungeonQuestHelpAlert.h"
 
 #include "data/events/dungeon/DungeonQuestData.h"
-#include "events/competitive/HelpStamp.h"
+#include "events/HelpStamp.h"
 #include "home/items/ItemParts.h"
 #include "ui/actions/Entrances.h"
 #include "ui/words/Words.h"

@@ -149,7 +149,7 @@ void DungeonQuestRewardAlert::countAmount() {
 void DungeonQuestRewardAlert::playExit() {
     shrinkAway(coin, 0.5f);
     for (Node* node : {titleLabel, winLabel, playerAvatar, shareLabel, rivalsNode, tapLabel}) shrinkAway(node, 0.3f);
-    const CoinShower coins{container->toWorld(coin->getPosition()), homeTargetOf(reward), reward->getNum()};
+    const CoinShower coins{.from = container->toWorld(coin->getPosition()), .to = homeTargetOf(reward), .amount = reward->getNum(), .hitsCounter = false};
     const float lastLanding = coins.fly(this, [this] { landReward(reward); });
     HomeBar::notifyShowItems();
     runAction(sequence({delay(std::max(lastLanding - kLeavesAfterClaim, 0.0f)), call([this] { didClaimAllRewards(); }),

@@ -4,7 +4,6 @@
 #include "events/collect/GrandPrizeNode.h"
 #include "events/competitive/dungeon/DungeonQuestReadyAlert.h"
 #include "events/competitive/dungeon/DungeonWords.h"
-#include "ui/actions/Entrances.h"
 #include "ui/actions/Slides.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
@@ -173,17 +172,11 @@ bool DungeonQuestStartAlert::onKeyBackAction() {
 
 void DungeonQuestStartAlert::playEntrance() {
     dungeonQuest()->didAutoPopup();
-    for (const SidePicture& side : sidePictures) {
-        slideIn(side.node, side.place, side.wayOut);
-        fadeInAfter(side.node, 0, 0.1f);
-    }
+    for (const SidePicture& side : sidePictures) stepIn(side.node, side.place + side.wayOut, side.place, 0.5f);
 }
 
 // A quest that has just been closed would look like one that can be started.
 void DungeonQuestStartAlert::playExit() {
     unschedule(&DungeonQuestStartAlert::updateTime);
-    for (const SidePicture& side : sidePictures) {
-        slideOut(side.node, side.place, side.place + side.wayOut);
-        fadeOutAfter(side.node, 0.24f, 0.06f);
-    }
+    for (const SidePicture& side : sidePictures) stepOut(side.node, side.place, side.place + side.wayOut);
 }

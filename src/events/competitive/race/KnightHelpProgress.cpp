@@ -1,5 +1,6 @@
 #include "events/competitive/race/KnightHelpProgress.h"
 
+#include "ui/words/Bars.h"
 #include "data/events/race/RaceRound.h"
 #include "engine/controls/LoadingBar.h"
 #include "engine/controls/Menu.h"
@@ -43,10 +44,6 @@ bool KnightHelpProgress::init(const RaceRound* round, const BoxAction& action) {
 void KnightHelpProgress::addBar(int roundsWon) {
     resources.load({.dropOnly = {kTrack, kBar}});
     put(this, stretchedPicture(kTrack, {54, 47, 212, 11}, {1164, 117}), {0, -36.5f});
-    LoadingBar* bar = put(this, LoadingBar::create(kBar), {-2.5f, -32});
-    if (!bar) return;
-    bar->setNineSlice(true);
-    bar->setMiddle({fitted(39, 21), fitted(Size(124, 10))});
-    bar->setContentSize(fitted(Size(1124, 74)));
+    LoadingBar* bar = put(this, stretchedBar(kBar, {39, 21, 124, 10}, {1124, 74}), {-2.5f, -32});
     if (roundsWon >= 1 && roundsWon <= std::ssize(kStages)) bar->setPercent(kStages[roundsWon - 1].percent);
 }

@@ -3,7 +3,7 @@
 #include "data/config/DataConfig.h"
 #include "data/events/race/RaceChallengeCfg.h"
 #include "engine/events/Touch.h"
-#include "events/competitive/HelpStamp.h"
+#include "events/HelpStamp.h"
 #include "events/competitive/race/KnightHelpProgress.h"
 #include "events/competitive/race/RaceWords.h"
 #include "home/items/ItemParts.h"

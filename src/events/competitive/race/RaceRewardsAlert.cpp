@@ -96,7 +96,7 @@ void RaceRewardsAlert::openBoxWhenTouch() {
 void RaceRewardsAlert::openReward() {
     state = State::Opening;
     playOnce(box, kOpen);
-    fan.spread(RewardFan::kNarrow, kRewardsComeAfter);
+    fan.spread({.angle = RewardFan::kNarrow}, kRewardsComeAfter);
     runAfter(this, 0.65f, [] { SoundManager::playEffect(SoundEffect::UnlockRoom); });
     runAfter(this, kOpeningTime, [this] { idleGift(); });
 }
@@ -105,7 +105,7 @@ void RaceRewardsAlert::idleGift() {
     if (isMoving()) return;
     state = State::Open;
     playLoop(box, kIdle);
-    runAfter(this, 0.2f, [this] { fan.bob(this); });
+    runAfter(this, 0.2f, [this] { fan.bob(); });
 }
 
 void RaceRewardsAlert::playExit() {

@@ -54,8 +54,6 @@ constexpr UISpineAnimationID kLightStandby{189};
 constexpr float kFlightSpeed = 720;
 constexpr float kShortestCollect = 0.5f;
 constexpr float kLeavesAfterCollect = 0.2f;
-// Among the coins that follow it.
-constexpr int kCoinNodeZ = 4;
 
 // Each kind once, in the order in which it first occurs.
 RefVector<Reward> mergedRewards(const RefVector<DailyMissionBoxData>& boxes) {
@@ -206,28 +204,14 @@ void DailyMissionsRewardAlert::onTouchEnded(Touch* touch, Event*) {
 }
 
 void DailyMissionsRewardAlert::playExit() {
-    const float time = std::max(flyRewards(), kShortestCollect);
+    const RewardFlight flight{.speed = kFlightSpeed, .scale = 1};
+const float time = std::max(flight.collect(this, rewardNodes), kShortestCollect);
     for (Node* node : {titleLabel, tapLabel, static_cast<Node*>(doubleItem)}) fadeAway(node, 0.1f);
     fadeAway(light, 0.32f);
     runAction(sequence({delay(time), call([this] { didClaimAllRewards(); }), delay(kLeavesAfterCollect),
                         call([this] { didDismiss(); })}));
 }
 
-// Medals have no counter on this screen.
-float DailyMissionsRewardAlert::flyRewards() {
-    RefVector<RewardNode> flying;
-    for (RewardNode* node : rewardNodes) {
-        node->stopAllActions();
-        const RewardID id = node->getReward()->getID();
-        if (id == RewardID::Coin) node->setZOrder(kCoinNodeZ);
-        if (id == RewardID::Medal) {
-            node->runAction(sequence({fadeOut(0.3f), removeSelf()}));
-        } else {
-            flying.append(node);
-        }
-    }
-    return RewardFlight{.speed = kFlightSpeed, .scale = 1}.fly(this, flying);
-}
 
 void DailyMissionsRewardAlert::didClaimAllRewards() {
     if (coinsGranted > 0) TAManager::coinsChanged(TAEventCoins::create(TACoinBonus::DailyMissions, coinsGranted));

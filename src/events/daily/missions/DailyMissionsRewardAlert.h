@@ -38,8 +38,6 @@ private:
     void dismissDoubleCoins();
 
     void playExit() override;
-    // Answers how long that takes.
-    float flyRewards();
     void didClaimAllRewards();
 
     Node* titleLabel = nullptr;

@@ -1,6 +1,6 @@
 #include "events/rooms/cup/CupChallengeHelp.h"
 
-#include "framework/presentation/language/QNLocalizedFile.h"
+#include "events/HelpStamp.h"
 #include "home/items/ItemParts.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
@@ -21,11 +21,10 @@ constexpr TextStyle kTap{.size = 55, .color = {253, 243, 211}};
 struct Step {
     const char* key;
     Vec2 at;
-    float wait;
 };
-constexpr Step kSteps[] = {{"CupChallenge.Level", {-894.5f, -355}, 0.233f},
-                           {"CupChallenge.Medal", {2, -355}, 0.566f},
-                           {"CupChallenge.Rewards", {906, -355}, 0.9f}};
+constexpr Step kSteps[] = {{"CupChallenge.Level", {-894.5f, -355}},
+                           {"CupChallenge.Medal", {2, -355}},
+                           {"CupChallenge.Rewards", {906, -355}}};
 
 float padScale() { return DeviceUtil::getDailyBonusScaleForPad(); }
 
@@ -38,9 +37,8 @@ bool CupChallengeHelp::init() {
     tapLabel = put(content, text("Common.TapToContinue", kTap), {0, -737});
     helpAnimation = putSkeleton(content, UISpineFileID::TreasureRoomHelpAni);
     if (helpAnimation) helpAnimation->setScale(padScale());
-    stamp = put(content,
-                frame(quarn2d::QNLocalizedFile::sharedInstance()->getLocalizedFile("Complete/Complete.png", false)));
-    for (const Step& step : kSteps) captions.push_back(put(content, text(step.key, kCaption)));
+    stamp = put(content, helpStamp());
+    for (const Step& step : kSteps) captions.push_back(put(content, text(step.key, kCaption), step.at * padScale()));
     return true;
 }
 
@@ -53,14 +51,7 @@ void CupChallengeHelp::playEntrance() {
     if (helpAnimation) helpAnimation->setAnimation(kHelp, false);
     playStamp();
 
-    for (std::size_t i = 0; i < captions.size(); ++i) {
-        const Vec2 rest = pointIn(content, kSteps[i].at * padScale());
-        captions[i]->setOpacity(0);
-        captions[i]->setPosition(rest + fitted(0, 25));
-        captions[i]->runAction(
-            sequence({delay(kSteps[i].wait), spawn({sineInOut(moveTo(0.233f, rest - fitted(0, 19))), fadeIn(0.233f)}),
-                      sineInOut(moveTo(0.267f, rest))}));
-    }
+    dropInOneByOne(captions);
 }
 
 void CupChallengeHelp::playStamp() {

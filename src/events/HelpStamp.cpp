@@ -1,4 +1,4 @@
-#include "events/competitive/HelpStamp.h"
+#include "events/HelpStamp.h"
 
 #include "framework/presentation/language/QNLocalizedFile.h"
 #include "ui/words/Words.h"

@@ -3,7 +3,7 @@
 class Node;
 class Sprite;
 
-// The word "Complete" in the player's language, which the contests' pages of help stamp on their middle picture. It
+// The word "Complete" in the player's language, which the events' pages of help stamp on one of their pictures. It
 // needs the sheet "Common/Complete".
 Sprite* helpStamp();
 

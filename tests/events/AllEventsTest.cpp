@@ -1,0 +1,345 @@
+#include "data/daily/DailyMissionsData.h"
+#include "data/events/challenge/TCBoxData.h"
+#include "data/events/challenge/TCCupCfg.h"
+#include "data/events/challenge/TreasureChallenge.h"
+#include "data/events/collect/TreasureCollect.h"
+#include "data/events/collect/TreasureCollectItemCfg.h"
+#include "data/events/race/RaceRoundCfg.h"
+#include "data/events/streak/StreakWinChallenge.h"
+#include "data/events/LiveEventData.h"
+#include "data/player/RoomSceneType.h"
+#include "data/player/progress/SnowItemData.h"
+#include "offers/holiday/LastChanceAlert.h"
+#include "events/daily/bonus/DailyBonusAlert.h"
+#include "puzzle/model/play/GameData.h"
+#include "level/begin/LevelBeginAlert.h"
+#include "level/success/LevelSuccessAlert.h"
+#include "tests/events/competitive/ContestTest.h"
+#include "tests/support/Bot.h"
+
+
+
+#include <span>
+
+namespace {
+
+using progress::player;
+using quarn2d::QNAlertBase;
+
+// A Tuesday in the season of the treasure room.
+constexpr const char* kDate = "2025-01-14 12:00";
+constexpr int kLevel = 130;
+constexpr double kBeyondEveryEnd = days(70);
+
+TreasureCollect* collect() { return player()->getTreasureCollect(); }
+TreasureChallenge* challenge() { return player()->getTreasureChallenge(); }
+DailyMissionsData* missions() { return player()->getDailyMissionsData(); }
+
+int coinsIn(const RefVector<Reward>& rewards) {
+    int coins = 0;
+    for (const Reward* reward : rewards) coins += reward->getID() == RewardID::Coin ? reward->getNum() : 0;
+    return coins;
+}
+
+struct LiveEvent {
+    const char* name;
+    MainMenuItemType button;
+    void (*join)();
+    // Wins a prize, without showing it.
+    void (*earn)();
+    // The coins of the prizes that wait.
+    int (*owed)();
+    // Its prizes wait behind its button until the day is over.
+    bool isFetched = false;
+};
+
+void PrintTo(const LiveEvent& event, std::ostream* out) { *out << event.name; }
+
+void joinTreasureRoom() {
+    sample::become(SamplePlayer::Veteran);
+    challenge()->checkOpen();
+    player()->setLastRoomSceneType(RoomSceneType::TreasureRoom);
+    player()->setLastMainSceneType(MainSceneType::TreasureRoomFromRooms);
+}
+
+int owedByTreasureRoom() {
+    if (!challenge()->isOpen()) return 0;
+    const bool cupWaits = challenge()->isExpired() && !challenge()->isClaimedCupReward();
+    return (challenge()->isBoxFinished() ? coinsIn(challenge()->getBoxData()->getRewards()) : 0) +
+           (cupWaits ? challenge()->getCurrentCupCfg()->getRewardCoins() : 0);
+}
+
+int owedByCollect() {
+    int coins = 0;
+    int items = collect()->isOpen() ? collect()->getCollectedNum() : 0;
+    for (int stage = collect()->getCollectedStage(); const auto* next = collect()->getNextCollectCfg(stage); ++stage) {
+        if ((items -= next->getCount()) < 0) break;
+        coins += coinsIn(next->getRewards());
+    }
+    return coins;
+}
+
+int owedByRace() {
+    if (!raceChallenge()->hasRewardToClaim()) return 0;
+    const RaceRound* round = raceChallenge()->getRaceRound();
+    return coinsIn(round->getRaceRoundCfg()->getRewardBox(round->getRacePlayerYou()->getRanking())->getRewards());
+}
+
+void earnMissionBoxes() {
+    for (MissionData* mission : missions()->getAllMissionsSorted()) {
+        missions()->completeMission(mission->getMissionID(), 100);
+        missions()->claimMission(mission);
+    }
+}
+
+int owedByMissions() {
+    int coins = 0;
+    for (DailyMissionBoxData* box : missions()->getAllBoxes())
+        coins += !box->isClaimed() && missions()->isBoxCanClaim(box) ? coinsIn(box->getRewards()) : 0;
+    return coins;
+}
+
+const LiveEvent kEvents[] = {
+    {"TreasureCollect", MainMenuItemType::CollectProgress, progress::startTreasureCollect,
+     [] { collect()->rewardNum(collect()->getNextCollectCount(), 1); },
+     owedByCollect},
+    {"WinStreak", MainMenuItemType::StreakWin, [] { progress::startStreak(1); },
+     [] { player()->getStreakWinChallenge()->levelCompleted(); }, [] { return 0; }},
+    {"Race", MainMenuItemType::RaceChallenge, progress::joinRace, [] { contest::finish(RaceRound::kYourTrack); },
+     owedByRace},
+    {"DungeonQuest", MainMenuItemType::DungeonQuest, progress::joinDungeonQuest,
+     [] { contest::passDungeonLevels(DungeonQuestData::kTotalLevelNum); },
+     [] { return dungeonRound() && dungeonRound()->hasRewardsToClaim() ? dungeonRound()->getFinalRewardCoins() : 0; }},
+    {"DailyMissions", MainMenuItemType::DailyMissions, [] { missions()->checkOpen(); }, earnMissionBoxes,
+     owedByMissions, true},
+    {"TreasureRoom", MainMenuItemType::CupChallenge, joinTreasureRoom, [] { challenge()->rewardKey(3); },
+     owedByTreasureRoom},
+};
+
+// The events that a player has not joined introduce themselves, and a level counts for those too.
+int owed() {
+    int coins = 0;
+    for (const LiveEvent& event : kEvents) coins += event.owed();
+    return coins;
+}
+
+// With all that greets the player.
+class AllEventsTest : public HomeTest {
+protected:
+    AllEventsTest() : HomeTest(kDate) { patience = 120; }
+
+    static MainLayerBase* anyHome() { return find<MainLayerBase>(); }
+    static int coins() { return user()->getCoinData()->getCoinsReal(); }
+
+    // No new story asks to be entered.
+    void prepareWith(void (*events)()) {
+        prepareAtLevel(kLevel, [events] {
+            user()->getSnowItemData()->forceToOpen();
+            events();
+        });
+    }
+
+    static bool isAtRest() {
+        const MainLayerBase* layer = anyHome();
+        return layer && !find<QNAlertBase>() && layer->getTaskController()->isCompletedAllTasks() &&
+               layer->getButtonLayer()->didShowNormalItems() && progress::countersHaveCaughtUp();
+    }
+
+    // The daily bonus is left unclaimed, so that all coins are those of the event.
+    void sendDialogAway() {
+        const RefPtr<QNAlertBase> dialog = find<QNAlertBase>();
+        if (!dialog || dialog->isShowing() || dialog->isDismissing()) return;
+        if (dynamic_cast<DailyBonusAlert*>(dialog.get())) return tap("DailyBonusAlert/Close.png");
+        if (dynamic_cast<LastChanceAlert*>(dialog.get())) return tap("Yes");
+        pressBack();
+        if (dialog->isRunning() && !dialog->isDismissing()) tapAt(fitted(30, 30));
+    }
+
+    // Takes every prize and declines all else, until nothing has come for a while.
+    void settle() {
+        constexpr int kQuietFrames = 90;
+        int quiet = 0;
+        until(
+            [&] {
+                sendDialogAway();
+                quiet = isAtRest() ? quiet + 1 : 0;
+                return quiet > kQuietFrames;
+            },
+            "the home screen to be the player's again");
+    }
+
+    void pressAtHome(Type type) {
+        MainMenuItem* item = anyHome()->getButtonLayer()->getItem(type);
+        ASSERT_TRUE(item) << static_cast<int>(type);
+        tap(item);
+    }
+
+    void beginLevel() {
+        pressAtHome(Type::Play);
+        await<LevelBeginAlert>();
+        tap("Common.Button.Play");
+        bot.awaitTurn();
+    }
+
+    Bot bot{*this};
+};
+
+class AwkwardMomentTest : public AllEventsTest, public testing::WithParamInterface<LiveEvent> {
+protected:
+    const LiveEvent& event = GetParam();
+
+    void arrive() {
+        prepareWith(event.join);
+        start();
+        settle();
+    }
+
+    void earn() {
+        event.earn();
+        EXPECT_EQ(event.owed() > 0, event.button != Type::StreakWin) << "All but the streak pay coins";
+        DataManager::saveUserData();
+    }
+
+    void takePrizes() {
+        settle();
+        if (!event.isFetched || event.owed() == 0) return;
+        stayAway(days(1));
+        settle();
+        pressAtHome(event.button);
+        settle();
+    }
+
+    // Nor does the next run pay it again.
+    void expectToEndWith(int expected) {
+        takePrizes();
+        EXPECT_EQ(coins(), expected);
+        EXPECT_EQ(owed(), 0);
+        kill();
+        start();
+        settle();
+        EXPECT_EQ(coins(), expected);
+    }
+};
+
+TEST_P(AwkwardMomentTest, ItEndsWhileItsDialogIsOpen) {
+    arrive();
+    pressAtHome(event.button);
+    await<QNAlertBase>();
+    stayAway(kBeyondEveryEnd);
+    const int expected = coins() + owed();
+    seconds(3);
+    expectToEndWith(expected);
+}
+
+TEST_P(AwkwardMomentTest, ItEndsDuringALevel) {
+    arrive();
+    beginLevel();
+    earn();
+    stayAway(kBeyondEveryEnd);
+    bot.winQuickly();
+    await<LevelSuccessAlert>();
+    until([this] {
+        sendDialogAway();
+        return anyHome();
+    });
+    expectToEndWith(coins() + owed());
+}
+
+TEST_P(AwkwardMomentTest, ItEndsWhileTheGameIsClosed) {
+    arrive();
+    earn();
+    quit();
+    clock.pass(kBeyondEveryEnd);
+    int expected = 0;
+    prepare([&] { expected = coins() + owed(); });
+    start();
+    expectToEndWith(expected);
+}
+
+TEST_P(AwkwardMomentTest, TheGameIsEndedBetweenEarningAndClaiming) {
+    arrive();
+    earn();
+    const int expected = coins() + owed();
+    kill();
+    start();
+    expectToEndWith(expected);
+}
+
+// A prize is granted as its dialog opens, so the player who ends the game then must neither lose it nor get it twice.
+TEST_P(AwkwardMomentTest, TheGameIsEndedWhileThePrizeIsShown) {
+    arrive();
+    earn();
+    const int expected = coins() + owed();
+    quit();
+    if (event.isFetched) clock.pass(days(1));
+    start();
+    if (event.isFetched) {
+        settle();
+        pressAtHome(event.button);
+    }
+    until([&] {
+        sendDialogAway();
+        return coins() == expected;
+    });
+    seconds(0.5);
+    kill();
+    start();
+    expectToEndWith(expected);
+}
+
+TEST_P(AwkwardMomentTest, TheServersTimeNeverComes) {
+    clock.setOffline(true);
+    arrive();
+    pressAtHome(event.button);
+    await<QNAlertBase>();
+    settle();
+    earn();
+    const int expected = coins() + owed();
+    restart();
+    expectToEndWith(expected);
+}
+
+INSTANTIATE_TEST_SUITE_P(Events, AwkwardMomentTest, testing::ValuesIn(kEvents),
+                         [](const auto& row) { return std::string(row.param.name); });
+
+TEST_F(AllEventsTest, AfterOneWonLevelEachShowsItsGainInTurn) {
+    prepareWith([] {
+        progress::startTreasureCollect();
+        progress::startStreak(0);
+        progress::joinRace();
+        progress::joinDungeonQuest();
+        sample::openEvents();
+        for (const MissionData* mission : missions()->getAllMissionsSorted()) {
+            if (mission->getMissionID() == MissionID::WinLevels)
+                missions()->completeMission(MissionID::WinLevels, mission->getTotalStep() - 1);
+        }
+    });
+    start();
+    settle();
+    beginLevel();
+    bot.play()->getLiveEventData()->addTreasureCollectNum(5);
+    bot.winQuickly();
+    await<LevelSuccessAlert>();
+
+    const std::pair<const char*, std::function<bool()>> gains[] = {
+        {"the dungeon's step", [] { return dungeonRound()->getLevelPassedDisplay() == 1; }},
+        {"the collected items", [] { return collect()->isSyned(); }},
+        {"the streak", [] { return user()->getStreakWinChallenge()->getStageDisplay() == 1; }},
+        {"the race", [] { return contest::raceRound()->getRacePlayerYou()->getLevelsDisplayItem() == 1; }},
+    };
+    for (std::size_t next = 0; next < std::size(gains); ++next) {
+        for (const auto& [name, isShown] : std::span(gains).subspan(next)) EXPECT_FALSE(isShown()) << name << " is early";
+        until(
+            [&] {
+                sendDialogAway();
+                return gains[next].second();
+            },
+            gains[next].first);
+    }
+    settle();
+    EXPECT_GT(missions()->getDisplayReminderNum(), 0);
+    EXPECT_TRUE(missions()->checkIsSynedReminderNum());
+    draw("AllEvents.Home");
+}
+
+}
