@@ -33,8 +33,8 @@ void land(Node* coin, bool bursts, bool hitsCounter) {
 
 float flightTimeToCounter(float length) { return std::clamp(length / kSpeed, kShortestFlight, kLongestFlight); }
 
-void showRisingAmount(Node* parent, const Vec2& place, int amount, int z) {
-    Node* label = put(parent, digits("+" + std::to_string(amount), {"TreasureRewardNum/"}), {}, {.z = z, .scale = 0});
+void showRisingAmount(Node* parent, const Vec2& place, int amount, int z, const char* prefix) {
+    Node* label = put(parent, digits("+" + std::to_string(amount), {prefix}), {}, {.z = z, .scale = 0});
     label->setPosition(place);
     label->setOpacity(0);
     label->runAction(sequence({
@@ -49,7 +49,8 @@ float CoinShower::fly(Node* parent, std::function<void()> release) const {
     if (jingles) SoundManager::playEffect(SoundEffect::CoinFly);
     std::vector<float> landings;
     for (int index = 0; index < kCoins; ++index) {
-        const Vec2 start = from + fitted(scatter.origin + Vec2(QNRandom::randomFloat(scatter.size.width), QNRandom::randomFloat(scatter.size.height)));
+        const Vec2 start = from + fitted(scatter.origin + Vec2(QNRandom::randomFloat(scatter.size.width),
+                                                               QNRandom::randomFloat(scatter.size.height)));
         UISpineAnimation* coin = addSkeleton(parent, UISpineFileID::CoinAni, start);
         if (!coin) continue;
         playLoop(coin, kRotate);

@@ -6,8 +6,10 @@
 
 class Node;
 
-// "+500" grows at a place in the parent, rises and fades. It needs the sheet "Common/TreasureRewardNum".
-void showRisingAmount(Node* parent, const Vec2& place, int amount, int z = 0);
+// Of the sheet "Common/TreasureRewardNum".
+inline constexpr const char* kRisingAmountDigits = "TreasureRewardNum/";
+// "+500" grows at a place in the parent, rises and fades.
+void showRisingAmount(Node* parent, const Vec2& place, int amount, int z = 0, const char* prefix = kRisingAmountDigits);
 
 // Ten spinning coins that appear around a reward, bob, and fly to the counter one by one, while the amount rises from
 // where they were. It needs the sheet "Common/TreasureRewardNum".

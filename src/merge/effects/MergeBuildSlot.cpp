@@ -2,10 +2,8 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/base/Tell.h"
-#include "engine/render/ProgramState.h"
 #include "engine/render/Sprite.h"
 #include "engine/render/SpriteFrameCache.h"
-#include "engine/render/TextureCache.h"
 #include "merge/model/construction/MergeBuildSkinCfg.h"
 #include "merge/model/construction/MergeBuildSkinData.h"
 #include "merge/model/construction/MergeBuildSlotData.h"
@@ -18,7 +16,6 @@
 #include "rooms/appearance/Stagger.h"
 #include "ui/animation/StoryUtil.h"
 #include "ui/animation/UISpineLoader.h"
-#include "ui/effects/TiledShader.h"
 #include "ui/util/SpriteUtil.h"
 #include "ui/words/Timing.h"
 
@@ -62,9 +59,6 @@ MergeBuildSlot::MergeBuildSlot(MergeMapLayer* mapLayer, MergeBuildSlotData* slot
 }
 
 MergeBuildSlot::~MergeBuildSlot() {
-    for (ProgramState* state : tiledShaders) TiledShader::releaseTiledShader(state);
-    for (ProgramState* state : slopeShaders) TiledShader::releaseTiledSlopeShader(state);
-    for (const std::string& name : imageNames) TextureCache::remove(name);
     for (int key : spineKeys) UISpineLoader::sharedInstance()->unloadMergeBuild(key);
 }
 
@@ -117,41 +111,15 @@ Sprite* MergeBuildSlot::createFrame(const MergeBuildSkinItemCfg* item) const {
     return sprite;
 }
 
-// The item's scale makes the sprite larger than its picture, which is stretched or repeated over it.
 Sprite* MergeBuildSlot::createImage(const MergeBuildSkinItemCfg* item) {
     const ItemDisplayType type = item->getDisplayType();
     if (type < ItemDisplayType::Image || type > ItemDisplayType::SpecialImage) return nullptr;
-    const auto load = [this](const std::string& name) {
-        if (name.empty()) return static_cast<Sprite*>(nullptr);
-        imageNames.push_back(name);
-        return Sprite::create(name);
+    const auto load = [&](Namer namer, int itemID) {
+        return images.create(nameOf(namer, itemID), item, item->getSlope());
     };
-    const bool special = type == ItemDisplayType::SpecialImage;
-    Sprite* sprite = load(nameOf(special ? getLandSpecailImageName : getLandTiledImageName, item->getID()));
-    if (!sprite && !special) sprite = load(nameOf(getLandTiledImageName, kFirstItem));
-    if (!sprite) return nullptr;
-    sprite->setScale(item->getDefScale());
-    tile(sprite, item);
-    return sprite;
-}
-
-void MergeBuildSlot::tile(Sprite* sprite, const MergeBuildSkinItemCfg* item) {
-    const Size texture = sprite->getContentSize();
-    const Size size(texture.width * item->getScaleX(), texture.height * item->getScaleY());
-    sprite->setContentSize(size);
-
-    const ItemDisplayType type = item->getDisplayType();
-    const Vec2& slope = item->getSlope();
-    ProgramState* state = nullptr;
-    if (type == ItemDisplayType::TiledImage) {
-        state = TiledShader::createTiledShader(texture, size);
-        tiledShaders.append(state);
-    } else if (type == ItemDisplayType::SlopeImage || (type == ItemDisplayType::SpecialImage && slope != Vec2())) {
-        state = TiledShader::createTiledSlopeShader({slope.x / texture.width, 0}, {-slope.x, slope.y},
-                                                    Vec2(texture) - slope, texture, size);
-        slopeShaders.append(state);
-    }
-    sprite->setProgramState(state);
+    if (type == ItemDisplayType::SpecialImage) return load(getLandSpecailImageName, item->getID());
+    Sprite* own = load(getLandTiledImageName, item->getID());
+    return own ? own : load(getLandTiledImageName, kFirstItem);
 }
 
 UISpineAnimation* MergeBuildSlot::createSpine(const MergeBuildSkinItemCfg* item) {

@@ -4,6 +4,7 @@
 #include "engine/base/Ref.h"
 #include "engine/base/RefMap.h"
 #include "engine/base/RefVector.h"
+#include "merge/view/land/TiledPictures.h"
 
 #include <functional>
 #include <string>
@@ -18,7 +19,6 @@ class MergeBuildSlotData;
 class MergeBuildSlotSkinCfg;
 class MergeMapLayer;
 class Node;
-class ProgramState;
 class Sprite;
 class UISpineAnimation;
 
@@ -74,7 +74,6 @@ private:
     Sprite* createFrame(const MergeBuildSkinItemCfg* item) const;
     Sprite* createImage(const MergeBuildSkinItemCfg* item);
     UISpineAnimation* createSpine(const MergeBuildSkinItemCfg* item);
-    void tile(Sprite* sprite, const MergeBuildSkinItemCfg* item);
     std::string nameOf(Namer namer, int itemID) const;
     RefVector<Node> getPictures() const;
     void setItemsVisible(bool visible);
@@ -97,8 +96,6 @@ private:
     RefVector<Node> running;
 
     // Given back with the slot.
-    std::vector<std::string> imageNames;
+    TiledPictures images;
     std::vector<int> spineKeys;
-    RefVector<ProgramState> tiledShaders;
-    RefVector<ProgramState> slopeShaders;
 };

@@ -1,9 +1,6 @@
 #include "merge/effects/MergeRewardLayer.h"
 
 #include "app/sound/SoundManager.h"
-#include "data/DataManager.h"
-#include "data/player/UserData.h"
-#include "data/player/rewards/CounterData.h"
 #include "data/player/rewards/Reward.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
@@ -15,6 +12,7 @@
 #include "home/items/counters/MainMoneyItem.h"
 #include "home/items/counters/MainStarItem.h"
 #include "home/items/merge/MainMergeBookItem.h"
+#include "home/rewards/CoinShower.h"
 #include "home/rewards/RewardFlight.h"
 #include "home/scene/bar/MainButtonBottom.h"
 #include "home/scene/bar/MainButtonTop.h"
@@ -139,15 +137,6 @@ void playInfoItemRecievedAnimation(RewardID id) {
     if (isLives(id)) return MainLivesItem::notifyLivesReceived();
     MainPlayItem::notifyRewardReceived();
 }
-
-void didCollectMergeItemReward(Reward* reward) {
-    const RewardID id = reward->getID();
-    if (id == RewardID::UnlimitedMultiplier) return MainPlayItem::notifyDoubleTimeChanged();
-    if (CounterData* counter = DataManager::currentUser()->getCounterData(id)) counter->finishDisplayRewardTemp(reward);
-    if (isLives(id)) MainLivesItem::notifyLivesChanged();
-    if (id == RewardID::Coin) MainCoinItem::notifyCoinsChanged();
-    if (id == RewardID::Money) MainMoneyItem::notifyMoneyChanged();
-}
 }
 
 struct MergeRewardLayer::Curve {
@@ -195,6 +184,11 @@ bool MergeRewardLayer::init() {
                     .spines = {UISpineFileID::CoinAni},
                     .armatures = {UIAnimationID::RewardStarsExplode}});
     return Node::init();
+}
+
+void MergeRewardLayer::onExit() {
+    flying.releaseAll();
+    Node::onExit();
 }
 
 float MergeRewardLayer::playFlyBuildStarsToHammer(MergeBuildSlotData* slot, MergeBuildHammerNode* hammer) {
@@ -304,6 +298,7 @@ void MergeRewardLayer::flyNewItemToMergeBook(MergeItemNode* node, const Vec2& po
 
 float MergeRewardLayer::burst(Reward* reward, const Vec2& origin, float wait, const std::vector<Piece>& pieces,
                               bool showsAmount, std::function<void()> firstLanded) {
+    flying.add(reward);
     const RefPtr<Reward> held = reward;
     float shortest = kWaitWithoutPieces;
     float longest = 0;
@@ -321,9 +316,9 @@ float MergeRewardLayer::burst(Reward* reward, const Vec2& origin, float wait, co
         shortest = std::min<float>(shortest, way->getDuration());
         longest = std::max<float>(longest, way->getDuration());
     }
-    runAfter(this, shortest, [held, firstLanded = std::move(firstLanded)] {
+    runAfter(this, shortest, [this, held, firstLanded = std::move(firstLanded)] {
         if (firstLanded) firstLanded();
-        didCollectMergeItemReward(held);
+        flying.release(held);
     });
     return longest;
 }
@@ -341,14 +336,8 @@ FiniteAction* MergeRewardLayer::tailOf(Node* node, const Curve& curve, bool narr
 }
 
 void MergeRewardLayer::playCoinOrMoneyRewardNumAni(const Reward* reward, const Vec2& position) {
-    Digits* amount = digits("+" + std::to_string(reward->getNum()),
-                            {reward->getID() == RewardID::Money ? "MergeCollectNum/" : "TreasureRewardNum/"});
-    amount->setAnchorPoint({0.5f, 0.5f});
-    amount->setPosition(position);
-    amount->setOpacity(0);
-    amount->setScale(0);
-    addChild(amount, kAmountZ);
-    amount->runAction(sequence({spawn({scaleTo(0.3f, 1), fadeTo(0.3f, 180)}), floatAway(), removeSelf()}));
+    showRisingAmount(this, position, reward->getNum(), kAmountZ,
+                     reward->getID() == RewardID::Money ? "MergeCollectNum/" : kRisingAmountDigits);
 }
 
 void MergeRewardLayer::itemFlyReached(Node* piece, RewardID id) {

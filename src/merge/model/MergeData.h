@@ -25,7 +25,8 @@ public:
     MergeData();
     ~MergeData() override;
 
-    // Every file with changes; the root's own alone; all but the root's.
+    // Every file with changes; the root's own alone; all but the root's. Items pass between lands, bubbles and the
+    // root's boxes, so once the map is played on, one file saved alone would lose or double some.
     void save() override;
     void saveMergeData() { SaveRoot::save(); }
     void saveExtraFiles();

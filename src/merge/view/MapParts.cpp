@@ -3,7 +3,7 @@
 #include "data/player/rewards/Reward.h"
 #include "framework/core/QNNumber.h"
 #include "merge/view/MergeMapLayer.h"
-#include "ui/effects/MotionStreakEx.h"
+#include "ui/effects/LightTrail.h"
 #include "ui/merge/MergeItemSprite.h"
 
 #include <algorithm>
@@ -12,7 +12,6 @@
 namespace {
 
 constexpr int kPressTag = 150;
-constexpr float kTailSegment = 16;
 
 void pressTo(Node* node, float scale, Action* motion) {
     if (!node) return;
@@ -31,6 +30,20 @@ void letGo(Node* node, float rest, float peak) { pressTo(node, rest, MainSpriteI
 FiniteAction* wobble(float rest) {
     return squashes(
         {{0.1f, 1.1f * rest}, {0.133f, 0.93f * rest}, {0.167f, 1.07f * rest}, {0.167f, 0.96f * rest}, {0.166f, rest}});
+}
+
+Action* shimmering() {
+    const auto roll = [](float lastX, float lastY) {
+        return squashes({{0.467f, 1.03f, 0.97f},
+                         {0.366f, 0.97f, 1.03f},
+                         {0.334f, 1.02f, 0.98f},
+                         {0.333f, 0.99f, 1.01f},
+                         {0.4f, 1.01f, 0.99f},
+                         {0.43f, 1},
+                         {0.837f, 1.03f, 0.97f},
+                         {0.833f, lastX, lastY}});
+    };
+    return repeatForever(sequence({roll(0.98f, 1.02f), roll(1, 1)}));
 }
 
 FiniteAction* popUp() {
@@ -56,10 +69,9 @@ void runAnew(Node* node, int tag, Action* action) {
 }
 
 Node* addTail(Node* flyer, Node* parent, const char* file, float fadeTime, float width, const Color3& color) {
-    MotionStreakEx* tail = MotionStreakEx::create(fadeTime, fitted(kTailSegment), fitted(width), color, file);
+    Node* tail = lightTrail(file, width, fadeTime, color);
     if (!parent) parent = flyer->getParent();
     if (!tail || !parent) return nullptr;
-    tail->setBlend(Blend::Additive);
     tail->setPosition(flyer->getPosition());
     parent->addChild(tail, MergeMapLayer::ZOrder::Exp);
     return tail;

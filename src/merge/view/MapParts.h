@@ -13,6 +13,8 @@ void pressDown(Node* node, float rest, float share);
 void letGo(Node* node, float rest, float peak);
 // How clouds shake at a tap.
 FiniteAction* wobble(float rest);
+// How a soap bubble trembles, for ever.
+Action* shimmering();
 // How a button over the land comes, resting a little squashed, and goes.
 FiniteAction* popUp();
 FiniteAction* popAway();

@@ -1,12 +1,13 @@
 #include "merge/view/MergeMapLayer.h"
 
-#include "app/analytics/events/TAEventMergeUnlock.h"
 #include "app/analytics/TAManager.h"
+#include "app/analytics/events/TAEventMergeUnlock.h"
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "engine/scene/Director.h"
 #include "framework/core/time/QNDateOnline.h"
 #include "merge/effects/MergeRewardLayer.h"
+#include "merge/model/MergeData.h"
 #include "merge/model/map/MergeMapCfg.h"
 #include "merge/model/map/MergeMapData.h"
 #include "merge/model/tiles/MergeArea.h"
@@ -94,9 +95,9 @@ void MergeMapLayer::loadResources() {
                       "Merge/MergeUI/LockTail.webp"},
          .spines = {UISpineFileID::CoinAni, UISpineFileID::MergeItemCollectAni}});
     if (!mapData || mapData->getMapID() != kPackagedMapID) return;
-    resources.load({.sheets = {"Merge/MergeMap/Map1/MergeMap1/MergeMap1-1", "Merge/MergeMap/Map1/MergeMap1/MergeMap1-2",
-                               "Merge/MergeMap/Map1/MergeLand1_1/Skin0-1",
-                               "Merge/MergeMap/Map1/MergeLand1_101/Skin1-1"}});
+    resources.load(
+        {.sheets = {"Merge/MergeMap/Map1/MergeMap1/MergeMap1-1", "Merge/MergeMap/Map1/MergeMap1/MergeMap1-2",
+                    "Merge/MergeMap/Map1/MergeLand1_1/Skin0-1", "Merge/MergeMap/Map1/MergeLand1_101/Skin1-1"}});
 }
 
 void MergeMapLayer::initLands() {
@@ -206,7 +207,7 @@ bool MergeMapLayer::checkNextAreaUnlock(RefVector<MergeItemNode>& newItems, RefV
     if (MergeTilePageLayer* next = getPageLayerOf(getNextArea())) next->showCloudProgress(getNextArea());
     if (!cloudsGo) return false;
 
-    mapData->save();
+    MergeData::current()->save();
     TAManager::mergeAreaUnlock(TAEventMergeUnlock::create(freed, DataManager::currentUser()->getUnlockedLevelID()));
     return true;
 }

@@ -1,5 +1,6 @@
 #include "merge/view/MergeMapLayer.h"
 
+#include "merge/model/MergeData.h"
 #include "merge/model/ServerTime.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
 #include "merge/model/construction/MergeBuildSlotData.h"
@@ -101,7 +102,7 @@ void MergeMapLayer::doUpdateAirships(float) {
 void MergeMapLayer::removeAirship(MergeAirshipNode* node) {
     if (!node || !mapData) return;
     sendAway(node);
-    mapData->getBubbleData()->save();
+    MergeData::current()->save();
 }
 
 void MergeMapLayer::sendAway(MergeAirshipNode* node) {

@@ -1,4 +1,5 @@
 #include "data/DataManager.h"
+#include "data/events/challenge/TreasureChallenge.h"
 #include "data/player/UserData.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Director.h"
@@ -40,6 +41,24 @@ TEST_F(WayToTheMap, LeadsFromTheCastleToTheFirstAreaAndIsTakenAtTheNextStart) {
     quit();
     launch();
     await<MainMapLayer>();
+}
+
+class WayFromTheMap : public MapTest {
+protected:
+    // In a season of the treasure challenge.
+    WayFromTheMap() : MapTest("2025-01-15 12:00") {}
+};
+
+TEST_F(WayFromTheMap, LeadsAVeteranToTheTreasureRoom) {
+    prepareOnMap(9, [] {
+        sample::become(SamplePlayer::Veteran);
+        DataManager::currentUser()->getTreasureChallenge()->checkOpen();
+        DataManager::currentUser()->setLastMainSceneType(MainSceneType::MergeMap);
+    });
+    startOnMap();
+    press(MainMenuItemType::Treasure);
+    awaitGone<MainMapLayer>();
+    EXPECT_EQ(await<MainLayerBase>()->getSceneType(), MainSceneType::TreasureRoomFromMap);
 }
 
 class MapScreen : public MapTest {
@@ -165,6 +184,14 @@ TEST_F(MapScreen, TheBubbleInTheBarGivesOutWhatFitsAndGoesWithItsLastItem) {
     EXPECT_EQ(countOf("t3"), 1);
 }
 
+TEST_F(MapScreen, ALargeItemCountsOnceTowardsAHint) {
+    open({"o6 -- o6 --", "-- -- -- --"});
+    const MergeItemID oak = itemOf("o6")->getItemID();
+    EXPECT_TRUE(map()->getAllMergeItems(oak, 6).empty());
+    layOut({"o6 -- o6 --", "-- -- -- --", "o6"});
+    EXPECT_EQ(map()->getAllMergeItems(oak, 6).size(), 3u);
+}
+
 TEST_F(MapScreen, EveryItemHasAPictureOfItsConfiguredSize) {
     open({});
     for (const auto& [id, kind] : MergeCfg::current()->getAllMergeItemGroupCfgs()) {
@@ -217,7 +244,7 @@ TEST_F(MapScreen, LeavesNothingBehindHoweverOftenItIsEntered) {
         return census();
     };
     const Census afterTwo = visit(2);
-    EXPECT_EQ(visit(6), afterTwo);
+    EXPECT_EQ(visit(48), afterTwo);
 }
 
 }

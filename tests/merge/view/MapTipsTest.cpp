@@ -3,9 +3,11 @@
 #include "home/scene/bar/MainButtonLayer.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/StarData.h"
+#include "merge/model/bubbles/MergeExpBubble.h"
 #include "merge/model/construction/MergeLandBuildData.h"
 #include "merge/model/map/MergeMapData.h"
 #include "merge/model/tiles/MergeLandTilePage.h"
+#include "merge/rules/MergeController.h"
 #include "merge/scene/MainMapLayer.h"
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/clouds/MergeAreaCloudLayer.h"
@@ -141,6 +143,45 @@ TEST_F(MapTips, HealedTilesRegainTheirColourAndCountOnTheLockUntilItOpens) {
     until([&] { return !clouds->getParent(); }, "the clouds to go");
     EXPECT_EQ(covered->getZOrder(), garden()->getItemZorderForItem(covered->getItem(), false));
     EXPECT_FALSE(nextLock()->isDisplayHealingCompleted());
+}
+
+TEST_F(MapTips, TheTilesUnderALargeItemHealTogether) {
+    constexpr Tile kOak{-3, -3};
+    prepareOnMap(9, [] {
+        mapData()->checkLandHealAndUnlock();
+        mapData()->checkUnlockNextArea()->claimRewards();
+        for (MergeTile* tile : mapData()->getAllHealingTiles()) mapData()->healTile(tile, 100);
+        mapData()->getNextAreaToUnlock()->claimRewards();
+        mapData()->getExpBubble()->addExpNum(500);
+    });
+    startOnMap();
+    lookAt({1, -2});
+    tapAt(map()->getNextAreaLockWorldPosition());
+    until([] { return !map()->isLock(); }, "the clouds to go");
+
+    const MergeItemNode* oak = itemAt(kOak);
+    RefVector<MergeTileNode> ground;
+    for (const MergeTilePos* pos : oak->getItem()->getAllTilePos())
+        ground.append(garden()->getTileNode(pos->getX(), pos->getY()));
+    ASSERT_EQ(ground.size(), 4u);
+    for (const MergeTileNode* tile : ground) {
+        EXPECT_TRUE(tile->isGrayEnabled());
+        EXPECT_EQ(tile->getMaxHealNum(), mapData()->getMaxHealExpForTile(oak->getTile()));
+    }
+
+    controller()->tapBubbleExpItem(map()->getExpBubbleNode());
+    EXPECT_FALSE(oak->isActiveForDrag());
+    awaitRest();
+    EXPECT_TRUE(oak->isActiveForDrag());
+    for (const MergeTileNode* tile : ground) EXPECT_FALSE(tile->isGrayEnabled());
+    until([] { return nextLock()->isDisplayHealingCompleted(); }, "a full lock");
+}
+
+TEST_F(MapTips, ALockThatIsToldOfTooMuchCountsUpToWhatIsHealed) {
+    openHealing();
+    for (MergeTile* tile : mapData()->getAllHealingTiles()) mapData()->healTile(tile, 100);
+    nextLock()->updateProgress(1000);
+    until([] { return nextLock()->isDisplayHealingCompleted(); }, "a full lock");
 }
 
 TEST_F(MapTips, AGaugeCountsTenASecondAndStaysForAnUnhealedTile) {

@@ -3,8 +3,6 @@
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/Reward.h"
-#include "merge/model/MergeData.h"
-#include "merge/model/map/MergeMapData.h"
 
 MergeNormalRewardAlert::MergeNormalRewardAlert() = default;
 MergeNormalRewardAlert::~MergeNormalRewardAlert() = default;
@@ -16,8 +14,7 @@ bool MergeNormalRewardAlert::init(const RefVector<Reward>& granted) {
 
 void MergeNormalRewardAlert::grantAndShow(Reward* items, Node* mapLayer) {
     DataManager::currentUser()->addReward(items, true);
-    MergeData::current()->saveMergeData();
-    if (MergeMapData* map = MergeMapData::current()) map->saveBubbleData();
+    DataManager::saveUserData();
     MergeNormalRewardAlert* alert = create({items});
     alert->setSceneType(MainSceneType::MergeMap);
     alert->showInNode(mapLayer);

@@ -1,9 +1,6 @@
 #include "merge/dialogs/rewards/MergeRewardAlertBase.h"
 
 #include "app/sound/SoundManager.h"
-#include "data/DataManager.h"
-#include "data/player/UserData.h"
-#include "data/player/rewards/MoneyData.h"
 #include "data/player/rewards/Reward.h"
 #include "engine/base/Tell.h"
 #include "home/items/counters/MainCoinItem.h"
@@ -14,8 +11,6 @@
 #include "home/scene/bar/MainButtonBottom.h"
 #include "home/scene/bar/MainButtonLeft.h"
 #include "home/scene/bar/MainButtonTop.h"
-#include "merge/model/MergeData.h"
-#include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/view/MapParts.h"
 #include "puzzle/view/Figures.h"
 #include "ui/actions/Entrances.h"
@@ -56,7 +51,8 @@ constexpr float kHeapFadeTime = 0.2f;
 
 float characterX() {
     using namespace quarn2d;
-    return -byShape({{R1620x2160, 980}, {R1620x2880, 1045}, {R1620x3240, 1145}, {R1620x3506, 1195}, {R1620x3888, 1245}});
+    return -byShape(
+        {{R1620x2160, 980}, {R1620x2880, 1045}, {R1620x3240, 1145}, {R1620x3506, 1195}, {R1620x3888, 1245}});
 }
 
 RewardID idOf(const RewardNode* node) { return node->getReward()->getID(); }
@@ -103,6 +99,7 @@ void MergeRewardAlertBase::addRewardRow(const RefVector<Reward>& rewards) {
         RewardNode* node = put(container, RewardNode::create(reward), {x, kRowY * alertContainerScale()});
         node->setVisible(false);
         rewardNodes.append(node);
+        held.add(reward);
         x += spacing;
     }
 }
@@ -210,18 +207,18 @@ void MergeRewardAlertBase::moneySpriteReached(Node* note) {
 }
 
 void MergeRewardAlertBase::didCollectReward(Reward* reward) {
+    held.release(reward);
     const RewardID id = reward->getID();
-    if (id == RewardID::Money) {
-        DataManager::currentUser()->getMoneyData()->finishDisplayRewardTemp(reward);
-        return MainMoneyItem::notifyMoneyChanged();
-    }
-    if (id == RewardID::MergeLevelBox) {
-        MergeData::current()->getLevelBoxData()->finishDisplayRewardTemp(reward);
-        if (isOnMap()) MainMergeLevelBoxItem::notifyBoxChanged();
-        isOnMap() ? MainMergeLevelBoxItem::notifyHitAction() : MainGardenItem::notifyHitAction();
-    } else if (id == RewardID::MergeItem) {
-        HomeBar::notifyCollectItemToMergeBubble(reward);
-        if (!isOnMap()) MainGardenItem::notifyHitAction();
-    }
-    landReward(reward);
+    // Their pieces have a sound each.
+    if (id == RewardID::Coin || id == RewardID::Money) return;
+
+    if (id == RewardID::MergeItem) HomeBar::notifyCollectItemToMergeBubble(reward);
+    if (id == RewardID::MergeLevelBox && isOnMap()) MainMergeLevelBoxItem::notifyHitAction();
+    if ((id == RewardID::MergeItem || id == RewardID::MergeLevelBox) && !isOnMap()) MainGardenItem::notifyHitAction();
+    SoundManager::playEffect(SoundEffect::Prop);
+}
+
+void MergeRewardAlertBase::onExit() {
+    held.releaseAll();
+    Dialog::onExit();
 }

@@ -208,7 +208,6 @@ void MergeController::doCheckCreateNewAirship(MergeItemNode* node, const Vec2& p
     if (bubbles->isExistAirship(node->getItemCfg(), type)) return;
     const Vec2 position = convertBubbleNodePositionToBubbleData(point + fitted(kAirshipOffset));
     mapLayer->createAirship(bubbles->createAirship(type, node->getItemCfg(), position), true);
-    // Not the bubbles' file alone: it would disagree with the lands about the items that have passed between them.
     MergeData::current()->save();
 }
 

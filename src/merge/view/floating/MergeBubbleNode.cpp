@@ -14,20 +14,6 @@ constexpr int kShowTag = 99;
 constexpr int kBobTag = 100;
 constexpr int kTapTag = 102;
 
-Action* shimmering() {
-    const auto roll = [](float lastX, float lastY) {
-        return squashes({{0.467f, 1.03f, 0.97f},
-                         {0.366f, 0.97f, 1.03f},
-                         {0.334f, 1.02f, 0.98f},
-                         {0.333f, 0.99f, 1.01f},
-                         {0.4f, 1.01f, 0.99f},
-                         {0.43f, 1},
-                         {0.837f, 1.03f, 0.97f},
-                         {0.833f, lastX, lastY}});
-    };
-    return repeatForever(sequence({roll(0.98f, 1.02f), roll(1, 1)}));
-}
-
 // The shadow pales as the ball rises.
 Action* paling(float scale) {
     return repeatForever(sequence({sineInOut(spawn({scaleTo(2, 0.85f * scale), fadeTo(2, 190)})),
@@ -47,7 +33,8 @@ void MergeBubbleNode::initBall(const Look& kind) {
     if (look.shadowScale == 0) return;
 
     shadowNode = group();
-    shadow = put(shadowNode, frame("MergeUI-Low/BubbleShadow.png"), {}, {.scale = kEnlargedLight.get() * look.shadowScale});
+    shadow =
+        put(shadowNode, frame("MergeUI-Low/BubbleShadow.png"), {}, {.scale = kEnlargedLight.get() * look.shadowScale});
 }
 
 UISpineAnimation* MergeBubbleNode::addAnimation() {
@@ -62,7 +49,10 @@ void MergeBubbleNode::show() {
         part->setScale(0);
         runAnew(part, kShowTag, squashes({{0.2f, 1.4f}, {0.3f, 0.95f}, {0.3f, 1}}));
     }
-    Flourish{.file = UISpineFileID::MergeNormalBubbleAni, .animation = look.appearing, .z = kAnimationZ, .lasts = kAppearTime}
+    Flourish{.file = UISpineFileID::MergeNormalBubbleAni,
+             .animation = look.appearing,
+             .z = kAnimationZ,
+             .lasts = kAppearTime}
         .playIn(this);
     runAfter(this, kAppearTime, [this] {
         presence = Presence::There;
@@ -83,12 +73,10 @@ void MergeBubbleNode::runIdleAction() {
 
 void MergeBubbleNode::runTapAction() {
     if (presence == Presence::Coming || isDismissing()) return;
-    runAnew(content, kTapTag,
-            squashes({{0.1f, 1.1f, 0.9f},
-                      {0.133f, 0.95f, 1.05f},
-                      {0.167f, 1.03f, 0.97f},
-                      {0.167f, 0.99f, 1.01f},
-                      {0.233f, 1}}));
+    runAnew(
+        content, kTapTag,
+        squashes(
+            {{0.1f, 1.1f, 0.9f}, {0.133f, 0.95f, 1.05f}, {0.167f, 1.03f, 0.97f}, {0.167f, 0.99f, 1.01f}, {0.233f, 1}}));
 }
 
 void MergeBubbleNode::dismiss() {

@@ -1,11 +1,8 @@
 #include "merge/view/land/MergeMapBuildLayer.h"
 
-#include "engine/render/ProgramState.h"
-#include "engine/render/TextureCache.h"
 #include "merge/model/map/MergeMapCfg.h"
 #include "merge/model/map/MergeMapData.h"
 #include "merge/model/map/MergeMapItemCfg.h"
-#include "ui/effects/TiledShader.h"
 #include "ui/words/Pictures.h"
 
 namespace {
@@ -15,14 +12,6 @@ std::string pictureName(int mapID, int resID) {
     return "MergeMap" + map + "/Map" + map + "_" + std::to_string(resID);
 }
 
-}
-
-MergeMapBuildLayer::MergeMapBuildLayer() = default;
-
-MergeMapBuildLayer::~MergeMapBuildLayer() {
-    unloadMapImage();
-    for (ProgramState* state : tiledStates) TiledShader::releaseTiledShader(state);
-    for (ProgramState* state : slopeStates) TiledShader::releaseTiledSlopeShader(state);
 }
 
 std::string MergeMapBuildLayer::getTileSlopImageName(int mapID, int resID) {
@@ -54,36 +43,8 @@ Node* MergeMapBuildLayer::createPiece(int mapID, const MergeMapItemCfg* cfg) {
     case ItemDisplayType::Image:
     case ItemDisplayType::SlopeImage:
     case ItemDisplayType::TiledImage:
-        return createFromFile(getTileSlopImageName(mapID, cfg->getResID()), cfg);
+        return pictures.create(getTileSlopImageName(mapID, cfg->getResID()), cfg, cfg->getSlope());
     default:
         return nullptr;
     }
-}
-
-// It is stretched over its size, unless a shader repeats it there.
-Node* MergeMapBuildLayer::createFromFile(const std::string& file, const MergeMapItemCfg* cfg) {
-    Sprite* piece = Sprite::create(file);
-    if (!piece) return nullptr;
-    files.push_back(file);
-    const Size tile = piece->getContentSize();
-    const Size size(tile.width * cfg->getScaleX(), tile.height * cfg->getScaleY());
-    piece->setContentSize(size);
-    piece->setScale(cfg->getDefScale());
-
-    ProgramState* state = nullptr;
-    if (cfg->getDisplayType() == ItemDisplayType::TiledImage) {
-        state = TiledShader::createTiledShader(tile, size);
-        tiledStates.append(state);
-    } else if (cfg->getDisplayType() == ItemDisplayType::SlopeImage) {
-        const Vec2& slope = cfg->getSlope();
-        state = TiledShader::createTiledSlopeShader({slope.x / tile.width, 0}, {-slope.x, slope.y}, Vec2(tile) - slope,
-                                                    tile, size);
-        slopeStates.append(state);
-    }
-    piece->setProgramState(state);
-    return piece;
-}
-
-void MergeMapBuildLayer::unloadMapImage() {
-    for (const std::string& file : files) TextureCache::remove(file);
 }
