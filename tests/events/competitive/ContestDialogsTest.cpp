@@ -1,3 +1,4 @@
+#include "engine/base/Random.h"
 #include "events/competitive/dungeon/DungeonQuestHelpAlert.h"
 #include "events/competitive/dungeon/DungeonQuestMainAlert.h"
 #include "events/competitive/dungeon/DungeonQuestReadyAlert.h"
@@ -8,6 +9,7 @@
 #include "events/competitive/race/RaceUnlockAlert.h"
 #include "tests/events/competitive/ContestTest.h"
 #include "tests/support/EveryDialog.h"
+#include "tests/support/Trial.h"
 
 namespace {
 
@@ -23,8 +25,14 @@ void openQuest() {
     dungeonQuest()->checkOpen();
 }
 
-void loseQuest(Game&) {
+// Other faces would load other animations, which stay.
+void meetTheSameRivals() {
+    randomEngine().seed(seedOfRun());
     joinQuest();
+}
+
+void loseQuest(Game&) {
+    meetTheSameRivals();
     passDungeonLevels(2);
     dungeonRound()->syn();
     dungeonRound()->levelStart();
@@ -32,7 +40,7 @@ void loseQuest(Game&) {
 }
 
 void winQuest(Game&) {
-    joinQuest();
+    meetTheSameRivals();
     passDungeonLevels(DungeonQuestData::kTotalLevelNum);
     dungeonRound()->syn();
 }
@@ -66,14 +74,18 @@ const EveryDialog
                   .create = DungeonQuestStartAlert::create,
                   .leftBy = {"DungeonQuestStartAlert/Close.png", Way::backKey, Way::tapOutside}},
                  {.name = "DungeonPause",
-                  .before = [](Game& game) { loseQuest(game);
+                  .before =
+                      [](Game& game) {
+                          loseQuest(game);
                           dungeonRound()->syn();
                           dungeonQuest()->updateStatus();
                       },
                   .create = DungeonQuestStartAlert::create,
                   .leftBy = {Way::backKey}},
                  {.name = "DungeonOver",
-                  .before = [](Game& game) { winQuest(game);
+                  .before =
+                      [](Game& game) {
+                          winQuest(game);
                           dungeonRound()->didClaimFinalRewards();
                       },
                   .create = DungeonQuestStartAlert::create},
@@ -82,8 +94,13 @@ const EveryDialog
                   .save = joinQuest,
                   .create = DungeonQuestMainAlert::create,
                   .leftBy = {"DungeonQuestMain/Close.png", Way::backKey},
-                  .notLeftBy = {Way::tapOutside}, .overhanging = {kTitle}},
-                 {.name = "DungeonLoss", .before = loseQuest, .create = DungeonQuestMainAlert::create, .settles = 2.9, .overhanging = {kTitle}},
+                  .notLeftBy = {Way::tapOutside},
+                  .overhanging = {kTitle}},
+                 {.name = "DungeonLoss",
+                  .before = loseQuest,
+                  .create = DungeonQuestMainAlert::create,
+                  .settles = 2.9,
+                  .overhanging = {kTitle}},
                  {.name = "DungeonHelp",
                   .create = DungeonQuestHelpAlert::create,
                   .settles = 0.3,

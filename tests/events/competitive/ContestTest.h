@@ -69,7 +69,7 @@ protected:
     }
     // The player has the home screen back.
     void awaitRest() {
-        until([] { return isQueueDone() && !home()->isDisplayingPopup(); }, "the queue to go on");
+        until([] { return isQueueDone() && !find<quarn2d::QNAlertBase>(); }, "the queue to go on");
         awaitBar();
         EXPECT_TRUE(bar()->isVisible());
         EXPECT_TRUE(progress::countersHaveCaughtUp());
@@ -87,7 +87,7 @@ protected:
     void winAndGoHome() {
         bot.winQuickly();
         await<LevelSuccessAlert>();
-        until([this] { return pressBack(), home(); }, "the way home");
+        until([this] { return home() || (pressBack(), false); }, "the way home");
         awaitWithoutGreetings();
     }
     void giveUp() {

@@ -135,7 +135,10 @@ void DungeonQuestStartAlert::reload() {
 void DungeonQuestStartAlert::updateTime(float) {
     dungeonQuest()->updateStatus();
     const double end = dungeonQuest()->getEndDate();
-    if (std::exchange(type, typeOfQuest()) != type) reload();
+    if (const Type now = typeOfQuest(); now != type) {
+        type = now;
+        reload();
+    }
     const bool runs = type != Type::Finished;
     countdown->setEndDateAndUpdate(end);
     runs ? countdown->playCountdownSpine() : countdown->stopCountdownSpine();
