@@ -21,7 +21,7 @@ constexpr auto kKnight = RaceChallengeType::Knight;
 constexpr int kYou = RaceRound::kYourTrack;
 constexpr const char* kPlay = "Common.Button.PlayMin";
 
-class RaceTest : public ContestTest {
+class RacingTest : public ContestTest {
 protected:
     static void greet() {
         queue({MainTaskType::RaceChallenge, MainTaskType::RaceChallengeClaim, MainTaskType::RaceChallengeUnlock});
@@ -66,7 +66,7 @@ protected:
     }
 };
 
-TEST_F(RaceTest, TheBoatsAreLivedThroughFromTheUnlockToTheLastBoxAndTheKnightsFollow) {
+TEST_F(RacingTest, TheBoatsAreLivedThroughFromTheUnlockToTheLastBoxAndTheKnightsFollow) {
     arrive(RaceChallenge::kUnlockLevel);
     greet();
     await<RaceUnlockAlert>();
@@ -110,7 +110,7 @@ TEST_F(RaceTest, TheBoatsAreLivedThroughFromTheUnlockToTheLastBoxAndTheKnightsFo
     await<RaceKnightAlert>();
 }
 
-TEST_F(RaceTest, AKnightWhoLosesALevelRidesToItsFallAndBeginsAnew) {
+TEST_F(RacingTest, AKnightWhoLosesALevelRidesToItsFallAndBeginsAnew) {
     arriveInRound(kKnight);
     advance(kYou, 2);
     enterLevel();
@@ -138,7 +138,7 @@ TEST_F(RaceTest, AKnightWhoLosesALevelRidesToItsFallAndBeginsAnew) {
     awaitRest();
 }
 
-TEST_F(RaceTest, TheBoardCatchesUpOnceAndMovesTheBoxesToTheirNewHolders) {
+TEST_F(RacingTest, TheBoardCatchesUpOnceAndMovesTheBoxesToTheirNewHolders) {
     arriveInRound(kBoat);
     advance(1, 1);
     showAll();
@@ -170,7 +170,7 @@ TEST_F(RaceTest, TheBoardCatchesUpOnceAndMovesTheBoxesToTheirNewHolders) {
     EXPECT_TRUE(raceRound()->isSynedAlert());
 }
 
-TEST_F(RaceTest, ALostRoundIsShownOnceAndThenRunAgain) {
+TEST_F(RacingTest, ALostRoundIsShownOnceAndThenRunAgain) {
     arriveInRound(kKnight);
     finish(3);
     openBoard();
@@ -187,7 +187,7 @@ TEST_F(RaceTest, ALostRoundIsShownOnceAndThenRunAgain) {
     await<LevelBeginAlert>();
 }
 
-TEST_F(RaceTest, TheButtonHandsOutABoxThatTakesTwoTaps) {
+TEST_F(RacingTest, TheButtonHandsOutABoxThatTakesTwoTaps) {
     arriveInRound(kBoat);
     finish(2);
     finish(kYou);
@@ -210,7 +210,7 @@ TEST_F(RaceTest, TheButtonHandsOutABoxThatTakesTwoTaps) {
     EXPECT_FALSE(raceChallenge()->isInRaceRound());
 }
 
-TEST_F(RaceTest, APlaceWithoutABoxDoesNotHoldTheQueue) {
+TEST_F(RacingTest, APlaceWithoutABoxDoesNotHoldTheQueue) {
     arriveInRound(kBoat);
     finish(kYou);
     raceRound()->getRacePlayerYou()->setRanking(0);
@@ -222,7 +222,7 @@ TEST_F(RaceTest, APlaceWithoutABoxDoesNotHoldTheQueue) {
     EXPECT_EQ(coins(), before);
 }
 
-TEST_F(RaceTest, TheKnightsHelpShowsWhatTheRoundsAheadWin) {
+TEST_F(RacingTest, TheKnightsHelpShowsWhatTheRoundsAheadWin) {
     arriveInRound(kKnight);
     finish(kYou);
     raceRound()->rewardClaimed();
@@ -252,7 +252,7 @@ TEST_F(RaceTest, TheKnightsHelpShowsWhatTheRoundsAheadWin) {
     EXPECT_FALSE(find<RaceKnightAlert>()->isDismissing());
 }
 
-TEST_F(RaceTest, TheRaceEndsUnderItsInvitation) {
+TEST_F(RacingTest, TheRaceEndsUnderItsInvitation) {
     arrive(RaceChallenge::kUnlockLevel);
     greet();
     await<RaceUnlockAlert>();
@@ -265,7 +265,7 @@ TEST_F(RaceTest, TheRaceEndsUnderItsInvitation) {
     EXPECT_FALSE(button(Type::RaceChallenge));
 }
 
-TEST_F(RaceTest, TheRaceEndsUnderItsBoard) {
+TEST_F(RacingTest, TheRaceEndsUnderItsBoard) {
     arriveInRound(kBoat);
     openBoard();
     tap("RaceChallenge/BoatHelp.png");
@@ -279,7 +279,7 @@ TEST_F(RaceTest, TheRaceEndsUnderItsBoard) {
     EXPECT_FALSE(raceChallenge()->isOpen());
 }
 
-TEST_F(RaceTest, TheRaceEndsDuringALevel) {
+TEST_F(RacingTest, TheRaceEndsDuringALevel) {
     arriveInRound(kBoat);
     enterLevel();
     clock.pass(days(3) + 1);
@@ -289,7 +289,7 @@ TEST_F(RaceTest, TheRaceEndsDuringALevel) {
     EXPECT_FALSE(raceChallenge()->isOpenAndActive());
 }
 
-TEST_F(RaceTest, ABoxOutlastsTheRaceAndIsPaidOnceThoughTheGameIsEndedAndTheServerSilent) {
+TEST_F(RacingTest, ABoxOutlastsTheRaceAndIsPaidOnceThoughTheGameIsEndedAndTheServerSilent) {
     clock.setOffline(true);
     arriveInRound(kBoat);
     finish(kYou);
@@ -310,7 +310,7 @@ TEST_F(RaceTest, ABoxOutlastsTheRaceAndIsPaidOnceThoughTheGameIsEndedAndTheServe
     EXPECT_EQ(coins(), due);
 }
 
-TEST_F(RaceTest, AMissionsGoLeadsOverTheRaceToALevelAndAWonRoundFulfilsIt) {
+TEST_F(RacingTest, AMissionsGoLeadsOverTheRaceToALevelAndAWonRoundFulfilsIt) {
     arrive(RaceChallenge::kUnlockLevel, [this] { openRace(kBoat, clock); });
     queue({MainTaskType::DailyMissionsAlert});
     const Vec2 middle = middleOf(await<DailyMissionsAlert>());

@@ -20,7 +20,7 @@ using QuestType = DungeonQuestStartAlert::DungeonQuestType;
 constexpr int kLevel = DungeonQuestData::kUnlockLevelID;
 constexpr int kAllLevels = DungeonQuestData::kTotalLevelNum;
 
-class DungeonQuestTest : public ContestTest {
+class DungeonPlayTest : public ContestTest {
 protected:
     static void greet() { queue({MainTaskType::DungeonQuestMain, MainTaskType::DungeonQuestStart}); }
 
@@ -44,7 +44,7 @@ protected:
     static int countAvatars() { return static_cast<int>(onScreen::all<DungeonQuestAvatarNode>().size()); }
 };
 
-TEST_F(DungeonQuestTest, IsLivedThroughFromItsUnlockToItsPrizeAndBeginsAgainTheNextDay) {
+TEST_F(DungeonPlayTest, IsLivedThroughFromItsUnlockToItsPrizeAndBeginsAgainTheNextDay) {
     arrive(kLevel);
     greet();
     await<DungeonQuestStartAlert>();
@@ -85,7 +85,7 @@ TEST_F(DungeonQuestTest, IsLivedThroughFromItsUnlockToItsPrizeAndBeginsAgainTheN
     EXPECT_EQ(coins(), due);
 }
 
-TEST_F(DungeonQuestTest, ALostLevelDropsThePlayerAtOnceAndAPauseFollows) {
+TEST_F(DungeonPlayTest, ALostLevelDropsThePlayerAtOnceAndAPauseFollows) {
     arriveInRound();
     enterLevel();
     giveUp();
@@ -106,7 +106,7 @@ TEST_F(DungeonQuestTest, ALostLevelDropsThePlayerAtOnceAndAPauseFollows) {
     EXPECT_EQ(dungeonRound()->getLevelPassed(), 0);
 }
 
-TEST_F(DungeonQuestTest, EveryStepShowsTheSurvivorsAndNoMoreThanAreLeft) {
+TEST_F(DungeonPlayTest, EveryStepShowsTheSurvivorsAndNoMoreThanAreLeft) {
     arriveInRound();
     for (int step = 1; step < kAllLevels; ++step) {
         SCOPED_TRACE(step);
@@ -134,7 +134,7 @@ TEST_F(DungeonQuestTest, EveryStepShowsTheSurvivorsAndNoMoreThanAreLeft) {
     }
 }
 
-TEST_F(DungeonQuestTest, TheStepsAheadGiveHintsThatStayOnTheScreen) {
+TEST_F(DungeonPlayTest, TheStepsAheadGiveHintsThatStayOnTheScreen) {
     arriveInRound();
     press(Type::DungeonQuest);
     await<DungeonQuestMainAlert>();
@@ -166,7 +166,7 @@ TEST_F(DungeonQuestTest, TheStepsAheadGiveHintsThatStayOnTheScreen) {
     EXPECT_FALSE(find<DungeonQuestHintBubble>()) << "that step lies behind";
 }
 
-TEST_F(DungeonQuestTest, TimeRunsOutUnderTheOpenDialogs) {
+TEST_F(DungeonPlayTest, TimeRunsOutUnderTheOpenDialogs) {
     arriveInRound();
     press(Type::DungeonQuest);
     await<DungeonQuestMainAlert>();
@@ -191,7 +191,7 @@ TEST_F(DungeonQuestTest, TimeRunsOutUnderTheOpenDialogs) {
     EXPECT_FALSE(dungeonQuest()->isOpen());
 }
 
-TEST_F(DungeonQuestTest, TimeRunsOutDuringALevel) {
+TEST_F(DungeonPlayTest, TimeRunsOutDuringALevel) {
     arriveInRound();
     enterLevel();
     clock.pass(days(1) + 1);
@@ -204,7 +204,7 @@ TEST_F(DungeonQuestTest, TimeRunsOutDuringALevel) {
     EXPECT_EQ(await<DungeonQuestStartAlert>()->getDungeonQuestType(), QuestType::InCool);
 }
 
-TEST_F(DungeonQuestTest, APrizeOutlastsTheQuestsTimeAndIsPaidOnceThoughTheGameIsEnded) {
+TEST_F(DungeonPlayTest, APrizeOutlastsTheQuestsTimeAndIsPaidOnceThoughTheGameIsEnded) {
     prepareAtLevel(kLevel, [] {
         joinQuest();
         passDungeonLevels(kAllLevels);
@@ -224,7 +224,7 @@ TEST_F(DungeonQuestTest, APrizeOutlastsTheQuestsTimeAndIsPaidOnceThoughTheGameIs
     EXPECT_EQ(coins(), due);
 }
 
-TEST_F(DungeonQuestTest, ThePrizeArrivesWithoutItsCoins) {
+TEST_F(DungeonPlayTest, ThePrizeArrivesWithoutItsCoins) {
     arriveInRound();
     passDungeonLevels(kAllLevels);
     loseSkeleton(*this, UISpineFileID::CoinAni);
@@ -235,7 +235,7 @@ TEST_F(DungeonQuestTest, ThePrizeArrivesWithoutItsCoins) {
     awaitRest();
 }
 
-TEST_F(DungeonQuestTest, TheBoardAtRestAllocatesNothing) {
+TEST_F(DungeonPlayTest, TheBoardAtRestAllocatesNothing) {
     const auto allocationsOfAThird = [&] {
         const Allocations allocations;
         for (int frame = 0; frame < 20; ++frame) GameView::drawFrame();
@@ -251,7 +251,7 @@ TEST_F(DungeonQuestTest, TheBoardAtRestAllocatesNothing) {
     EXPECT_EQ(allocationsOfAThird(), ofTheFramesThemselves);
 }
 
-TEST_F(DungeonQuestTest, TheFallenLandLowestFirstAndApart) {
+TEST_F(DungeonPlayTest, TheFallenLandLowestFirstAndApart) {
     arriveInRound();
     for (int step = 5; step <= kAllLevels; ++step) {
         const std::vector<Vec2> places = dungeon::getAvatarFallPos(step, 3);
