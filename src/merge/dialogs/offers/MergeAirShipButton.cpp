@@ -35,7 +35,8 @@ void MergeAirShipButton::showIAPPrice(IAPProduct* product) {
     if (!product) return;
     price = PriceTag::attach(spriteNode, product, kPrice);
     if (const IAPProductCfg* cfg = product->getProductCfg())
-        put(spriteNode, MergeChestDiscountNode::create(cfg->getDiscount()), kDiscountAt, {.rotation = -10});
+        put(spriteNode, MergeChestDiscountNode::create(cfg->getDiscount()), kDiscountAt,
+            {.rotation = MergeChestDiscountNode::kTilt});
 }
 
 void MergeAirShipButton::updateIAPPrice() {

@@ -162,7 +162,8 @@ void MergeBuyLandAlert::addTitle() {
     titleBG = put(container, frame("MergeBuyLand/TitleBG.png"), {0, kTitleY / alertContainerScale()});
     addTouchBlockWithin(titleBG, {0, kTitleFoot}, {});
     put(titleBG,
-        text("MergeBuild.Land_" + std::to_string(getLandID()), kTitle.sized(look.titleSize).wrapped(layoutWindow().width)),
+        text("MergeBuild.Land_" + std::to_string(getLandID()),
+             kTitle.sized(look.titleSize).wrapped(layoutWindow().width)),
         {0, look.titleY});
 }
 
@@ -174,7 +175,7 @@ void MergeBuyLandAlert::addPurchaseButton() {
     PriceTag* price = PriceTag::attach(purchaseItem->getSpriteNode(), product, kPrice);
     if (const IAPProductCfg* cfg = product ? product->getProductCfg() : nullptr)
         put(purchaseItem->getSpriteNode(), MergeChestDiscountNode::create(cfg->getDiscount()), kDiscountAt,
-            {.rotation = -10});
+            {.rotation = MergeChestDiscountNode::kTilt});
     PurchaseFlow::attach(this, {.sells = {&IAPProductCfg::isMergeLand},
                                 .paid =
                                     [this](IAPTransaction* bought) {

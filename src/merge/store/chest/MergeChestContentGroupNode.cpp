@@ -60,10 +60,6 @@ template <class T, class Label> std::vector<Node*> cellsOf(const RefVector<T>& r
     }
     return cells;
 }
-
-std::uint8_t maskOpacity(float beyondEdge) {
-    return static_cast<std::uint8_t>(std::clamp(beyondEdge / fitted(kMaskFadeWay), 0.0f, 1.0f) * 255);
-}
 }
 
 Panel* Panel::createRuleRewards(const MergeRewardGroupCfg* group, bool single) {
@@ -96,10 +92,11 @@ bool Panel::init(const std::string& title, const std::vector<Node*>& cells, bool
     setOpacityCascading(true);
     put(this, stretchedPicture("Merge/MergeChest/Panel.webp", kBackgroundMiddle, shape.size));
     addTitle(title, shape.titleY);
-    leftMask = put(this, frame(shape.mask), {-kMaskX, 0}, {.z = 2});
-    leftMask->setScaleX(-1);
-    rightMask = put(this, frame(shape.mask), {kMaskX, 0}, {.z = 2});
     addRow(cells, single);
+    masks.putMirrored(this, shape.mask, kMaskX, 0);
+    masks.setVisible(EdgeMasks::areNeededBy(rowLayer));
+    masks.follow(rowLayer, kMaskFadeWay);
+    rowLayer->didScrollCallback = [this](quarn2d::QNScrollZoomLayer*) { masks.follow(rowLayer, kMaskFadeWay); };
     return true;
 }
 
@@ -122,16 +119,7 @@ void Panel::addRow(const std::vector<Node*>& cells, bool single) {
     }
 
     const bool scrolls = width > kRowView.width;
-    rowLayer->setDirection(scrolls ? MergeChestScrollLayer::Direction::Horizontal : MergeChestScrollLayer::Direction::None);
+    rowLayer->setDirection(scrolls ? MergeChestScrollLayer::Direction::Horizontal
+                                   : MergeChestScrollLayer::Direction::None);
     if (!scrolls) rowLayer->disableTouch();
-    leftMask->setVisible(scrolls);
-    rightMask->setVisible(scrolls);
-    rowLayer->didScrollCallback = [this](quarn2d::QNScrollZoomLayer*) { onScrollLayerDidScroll(); };
-    onScrollLayerDidScroll();
-}
-
-void Panel::onScrollLayerDidScroll() {
-    const float offset = rowLayer->getContentOffset().x;
-    leftMask->setOpacity(maskOpacity(-offset));
-    rightMask->setOpacity(maskOpacity(offset - rowLayer->minOffsetX()));
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/RefVector.h"
 #include "engine/scene/Node.h"
+#include "merge/dialogs/EdgeMasks.h"
 
 #include <string>
 #include <vector>
@@ -27,10 +28,7 @@ public:
 private:
     void addTitle(const std::string& title, float y);
     void addRow(const std::vector<Node*>& cells, bool single);
-    void onScrollLayerDidScroll();
 
     MergeChestScrollLayer* rowLayer = nullptr;
-    // They hint at more cells beyond their edge.
-    Node* leftMask = nullptr;
-    Node* rightMask = nullptr;
+    EdgeMasks masks;
 };
