@@ -10,9 +10,14 @@
 #include "data/player/RoomSceneType.h"
 #include "data/player/progress/SnowItemData.h"
 #include "offers/holiday/LastChanceAlert.h"
+#include "events/collect/TreasureCollectAlert.h"
 #include "events/daily/bonus/DailyBonusAlert.h"
+#include "events/streak/MagicGiftAlert.h"
+#include "events/streak/RoyalGiftAlert.h"
+#include "home/rewards/RewardsAlert.h"
 #include "puzzle/model/play/GameData.h"
 #include "level/begin/LevelBeginAlert.h"
+#include "level/loss/PlayOnAlert.h"
 #include "level/success/LevelSuccessAlert.h"
 #include "tests/events/competitive/ContestTest.h"
 #include "tests/support/Bot.h"
@@ -29,7 +34,7 @@ using quarn2d::QNAlertBase;
 // A Tuesday in the season of the treasure room.
 constexpr const char* kDate = "2025-01-14 12:00";
 constexpr int kLevel = 130;
-constexpr double kBeyondEveryEnd = days(70);
+constexpr double kBeyondEveryEnd = days(110);
 
 TreasureCollect* collect() { return player()->getTreasureCollect(); }
 TreasureChallenge* challenge() { return player()->getTreasureChallenge(); }
@@ -181,6 +186,29 @@ protected:
         bot.awaitTurn();
     }
 
+    void winLevel(int collected = 0) {
+        beginLevel();
+        bot.play()->getLiveEventData()->addTreasureCollectNum(collected);
+        bot.winQuickly();
+        await<LevelSuccessAlert>();
+    }
+
+    void loseLevel(int collected = 0) {
+        beginLevel();
+        bot.play()->getLiveEventData()->addTreasureCollectNum(collected);
+        bot.lose();
+        await<PlayOnAlert>()->giveUp();
+    }
+
+    // Sends away whatever comes before it.
+    template <class Alert> void awaitGreeting() {
+        until([this] {
+            if (!find<Alert>()) sendDialogAway();
+            return find<Alert>();
+        });
+        await<Alert>();
+    }
+
     Bot bot{*this};
 };
 
@@ -316,10 +344,7 @@ TEST_F(AllEventsTest, AfterOneWonLevelEachShowsItsGainInTurn) {
     });
     start();
     settle();
-    beginLevel();
-    bot.play()->getLiveEventData()->addTreasureCollectNum(5);
-    bot.winQuickly();
-    await<LevelSuccessAlert>();
+    winLevel(5);
 
     const std::pair<const char*, std::function<bool()>> gains[] = {
         {"the dungeon's step", [] { return dungeonRound()->getLevelPassedDisplay() == 1; }},
@@ -340,6 +365,58 @@ TEST_F(AllEventsTest, AfterOneWonLevelEachShowsItsGainInTurn) {
     EXPECT_GT(missions()->getDisplayReminderNum(), 0);
     EXPECT_TRUE(missions()->checkIsSynedReminderNum());
     draw("AllEvents.Home");
+}
+
+TEST_F(AllEventsTest, TheTreasureCollectCountsOnlyWonLevelsAndComesBackWithFireworks) {
+    prepareWith([] {});
+    start();
+    awaitGreeting<TreasureCollectAlert>();
+    EXPECT_TRUE(shows("TreasureMystery.Title.Glint"));
+    settle();
+
+    loseLevel(30);
+    settle();
+    EXPECT_EQ(collect()->getCollectedStage() + collect()->getCollectedNum(), 0);
+
+    winLevel(collect()->getNextCollectCount());
+    awaitGreeting<RewardsAlert>();
+    settle();
+    EXPECT_GE(collect()->getCollectedStage(), 1);
+
+    quit();
+    clock.passUntil("2025-01-17 12:00");
+    start();
+    settle();
+    restart();
+    settle();
+    EXPECT_EQ(collect()->getJoinNum(), 2);
+    EXPECT_EQ(collect()->getCollectedStage() + collect()->getCollectedNum(), 0);
+    pressAtHome(Type::CollectProgress);
+    await("TreasureMystery.Title.Firework");
+}
+
+TEST_F(AllEventsTest, TheWinStreakGrowsWithWinsFallsWithALossAndComesBackAsMagic) {
+    const auto streak = [] { return user()->getStreakWinChallenge(); };
+    prepareWith([] {});
+    start();
+    awaitGreeting<RoyalGiftAlert>();
+    settle();
+
+    for (int stage = 1; stage <= 2; ++stage) {
+        winLevel();
+        settle();
+        EXPECT_EQ(streak()->getStageDisplay(), stage);
+    }
+    loseLevel();
+    settle();
+    EXPECT_EQ(streak()->getStageDisplay(), 0);
+
+    winLevel();
+    settle();
+    stayAway(StreakWinChallenge::getDurationSeconds() + StreakWinChallenge::getCoolTimeSeconds() + 1);
+    restart();
+    awaitGreeting<MagicGiftAlert>();
+    EXPECT_EQ(streak()->getStage(), 0);
 }
 
 }

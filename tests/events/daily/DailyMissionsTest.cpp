@@ -6,6 +6,7 @@
 #include "events/daily/missions/DailyMissionsCard.h"
 #include "events/daily/missions/DailyMissionsRewardAlert.h"
 #include "tests/events/daily/DailyTest.h"
+#include "tests/support/LostSkeleton.h"
 #include "ui/rewards/RewardNode.h"
 
 namespace {
@@ -94,6 +95,19 @@ TEST_F(DailyMissionsTest, AnOpenedBoxIsPaidAndSavedBeforeItIsCollected) {
     start();
     EXPECT_EQ(coins(), coinsBefore + 50);
     EXPECT_TRUE(missions()->getBox(0)->isClaimed());
+}
+
+TEST_F(DailyMissionsTest, ABoxCanBeOpenedWithoutItsAnimation) {
+    openWith({MissionID::WinMoreLevels});
+    pressBack();
+    awaitGone<DailyMissionsAlert>();
+    loseSkeleton(*this, UISpineFileID::DailyChallengeGitAni);
+    open<DailyMissionsAlert>();
+    tapButtonOf(card(0));
+    frames(2);
+    tap(box(0));
+    await<DailyMissionsRewardAlert>();
+    EXPECT_EQ(coins(), coinsBefore + 50);
 }
 
 class DailyMissionsVideoTest : public DailyMissionsTest, public testing::WithParamInterface<std::string> {};
