@@ -1,4 +1,6 @@
+#include "data/app/AppInfo.h"
 #include "data/daily/DailyMissionsData.h"
+#include "data/events/LiveEventData.h"
 #include "data/events/challenge/TCBoxData.h"
 #include "data/events/challenge/TCCupCfg.h"
 #include "data/events/challenge/TreasureChallenge.h"
@@ -6,23 +8,20 @@
 #include "data/events/collect/TreasureCollectItemCfg.h"
 #include "data/events/race/RaceRoundCfg.h"
 #include "data/events/streak/StreakWinChallenge.h"
-#include "data/events/LiveEventData.h"
 #include "data/player/RoomSceneType.h"
 #include "data/player/progress/SnowItemData.h"
-#include "offers/holiday/LastChanceAlert.h"
 #include "events/collect/TreasureCollectAlert.h"
 #include "events/daily/bonus/DailyBonusAlert.h"
 #include "events/streak/MagicGiftAlert.h"
 #include "events/streak/RoyalGiftAlert.h"
 #include "home/rewards/RewardsAlert.h"
-#include "puzzle/model/play/GameData.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "level/loss/PlayOnAlert.h"
 #include "level/success/LevelSuccessAlert.h"
+#include "offers/holiday/LastChanceAlert.h"
+#include "puzzle/model/play/GameData.h"
 #include "tests/events/competitive/ContestTest.h"
 #include "tests/support/Bot.h"
-
-
 
 #include <span>
 
@@ -31,10 +30,11 @@ namespace {
 using progress::player;
 using quarn2d::QNAlertBase;
 
-// A Tuesday in the season of the treasure room.
+// A Tuesday, four weeks before the season of the treasure room ends.
 constexpr const char* kDate = "2025-01-14 12:00";
+constexpr const char* kSeasonEnd = "2025-2-11";
 constexpr int kLevel = 130;
-constexpr double kBeyondEveryEnd = days(110);
+constexpr double kBeyondEveryEnd = days(40);
 
 TreasureCollect* collect() { return player()->getTreasureCollect(); }
 TreasureChallenge* challenge() { return player()->getTreasureChallenge(); }
@@ -106,8 +106,7 @@ int owedByMissions() {
 
 const LiveEvent kEvents[] = {
     {"TreasureCollect", MainMenuItemType::CollectProgress, progress::startTreasureCollect,
-     [] { collect()->rewardNum(collect()->getNextCollectCount(), 1); },
-     owedByCollect},
+     [] { collect()->rewardNum(collect()->getNextCollectCount(), 1); }, owedByCollect},
     {"WinStreak", MainMenuItemType::StreakWin, [] { progress::startStreak(1); },
      [] { player()->getStreakWinChallenge()->levelCompleted(); }, [] { return 0; }},
     {"Race", MainMenuItemType::RaceChallenge, progress::joinRace, [] { contest::finish(RaceRound::kYourTrack); },
@@ -131,7 +130,10 @@ int owed() {
 // With all that greets the player.
 class AllEventsTest : public HomeTest {
 protected:
-    AllEventsTest() : HomeTest(kDate) { patience = 120; }
+    AllEventsTest() : HomeTest(kDate) {
+        patience = 120;
+        setPhone("remote.tc_end_date", AppInfo::currentAppVersionStr() + "," + kSeasonEnd);
+    }
 
     static MainLayerBase* anyHome() { return find<MainLayerBase>(); }
     static int coins() { return user()->getCoinData()->getCoinsReal(); }
@@ -257,6 +259,7 @@ TEST_P(AwkwardMomentTest, ItEndsWhileItsDialogIsOpen) {
     const int expected = coins() + owed();
     seconds(3);
     expectToEndWith(expected);
+    EXPECT_FALSE(challenge()->isOpen());
 }
 
 TEST_P(AwkwardMomentTest, ItEndsDuringALevel) {
@@ -271,6 +274,7 @@ TEST_P(AwkwardMomentTest, ItEndsDuringALevel) {
         return anyHome();
     });
     expectToEndWith(coins() + owed());
+    EXPECT_FALSE(challenge()->isOpen());
 }
 
 TEST_P(AwkwardMomentTest, ItEndsWhileTheGameIsClosed) {
@@ -282,6 +286,7 @@ TEST_P(AwkwardMomentTest, ItEndsWhileTheGameIsClosed) {
     prepare([&] { expected = coins() + owed(); });
     start();
     expectToEndWith(expected);
+    EXPECT_FALSE(challenge()->isOpen());
 }
 
 TEST_P(AwkwardMomentTest, TheGameIsEndedBetweenEarningAndClaiming) {
@@ -353,7 +358,8 @@ TEST_F(AllEventsTest, AfterOneWonLevelEachShowsItsGainInTurn) {
         {"the race", [] { return contest::raceRound()->getRacePlayerYou()->getLevelsDisplayItem() == 1; }},
     };
     for (std::size_t next = 0; next < std::size(gains); ++next) {
-        for (const auto& [name, isShown] : std::span(gains).subspan(next)) EXPECT_FALSE(isShown()) << name << " is early";
+        for (const auto& [name, isShown] : std::span(gains).subspan(next))
+            EXPECT_FALSE(isShown()) << name << " is early";
         until(
             [&] {
                 sendDialogAway();
