@@ -57,7 +57,9 @@ void addRewards(Content& content) {
     // A twelfth of a turn brings each ray to the place of the next.
     Skeleton& glory =
         content.skeleton(UISpineFileID::Light).moves("Idle", motion::still().lasting(2).with(Motion::Sparkle::Twinkle));
-    glory.part("rays").moves("Idle", {.rotation = {{0, 0, Motion::Ease::Linear}, {1, 30}}}).add({1100, 1100}, rays());
+    glory.part("rays")
+        .moves("Idle", {.rotation = {{0, 0, Motion::Ease::Linear}, {1, 30}}})
+        .add({1100, 1100}, faded(0.55f, rays()));
 }
 
 const Feature kFeature(addRewards);

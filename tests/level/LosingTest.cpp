@@ -1,4 +1,5 @@
 #include "app/ads/AdVideoCallback.h"
+#include "app/purchase/IAPProduct.h"
 #include "data/player/UserData.h"
 #include "data/player/attempts/LevelBeginData.h"
 #include "data/player/attempts/OneShotData.h"
@@ -6,6 +7,7 @@
 #include "data/player/progress/ABTestData.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/LivesData.h"
+#include "engine/controls/Menu.h"
 #include "engine/controls/MenuItem.h"
 #include "home/scene/MainLayerBase.h"
 #include "level/begin/LevelBeginAlert.h"
@@ -17,6 +19,7 @@
 #include "puzzle/scene/GameLayer.h"
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
+#include "store/coins/CoinStoreCard.h"
 #include "tests/support/Bot.h"
 #include "tests/support/Game.h"
 #include "tests/support/PlayerSteps.h"
@@ -117,7 +120,11 @@ TEST_F(LosingTest, MissingCoinsAreBoughtWithoutLosingTheLevel) {
 
     tap(kPay);
     await<CoinStoreAlert>();
-    tap("$0.99");
+    // The special offer costs the same.
+    for (MenuItem* button : onScreen::buttons()) {
+        const auto* card = dynamic_cast<CoinStoreCard*>(button->getParent()->getParent());
+        if (card && card->getProduct() && card->getProduct()->getID() == IAPProducts::kSpecialCoins.first) tap(button);
+    }
     tap("Common.OK");
     awaitGone<PayResultAlert>();
     tap(kPay);

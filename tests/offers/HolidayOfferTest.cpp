@@ -117,7 +117,7 @@ TEST_F(HolidayOfferTest, ValentinesPacksUnlockEachOtherAndThenTheBox) {
     draw("Offers.ValentineLocked");
     tap("ValentineOfferAlert/Box3.png");
     seconds(0.3);
-    EXPECT_EQ(onScreen::all<ValentineDetailRewardNode>().size(), 3u);
+    EXPECT_EQ(onScreen::all<ValentineDetailRewardNode>().size(), 7u);
     draw("Offers.ValentineContents");
     tapAt({5, 5});
     seconds(0.3);

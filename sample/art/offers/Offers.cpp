@@ -23,6 +23,7 @@ void addGoldPass(Content& content) {
                         patterned(kPurple, sign::crown(), 56) +
                             at({0, 440 * scale}, Size(420, 330) * scale, turned(-8, pass())) +
                             at({0, -60 * scale}, Size(540, 440) * scale, well(kYellow)) +
+                            at({0, -345 * scale}, Size(260, 170) * scale, thing::coins(5)) +
                             at({0, 231 * scale}, {size.width, 130 * scale}, banner(kOrange)));
     };
     card("GoldPass/Card1.webp", {640, 1320}, 1);
