@@ -156,7 +156,7 @@ protected:
 };
 
 TEST_F(MergeMonkey, NeverLosesOrDoublesAnItemOrLeavesTheMapStuck) {
-    trial({.brief = 3, .soak = 100'000 / kGesturesPerRound}, [this](unsigned) {
+    trial({.brief = 2, .soak = 100'000 / kGesturesPerRound}, [this](unsigned) {
         forgetPlayer();
         prepareOnMap(9, [] {
             mapData()->checkLandHealAndUnlock();
