@@ -51,6 +51,7 @@ void addCounters(Content& content) {
     sheet.add("MainTopInfo/Flower.png", {150, 150}, thing::flower());
     sheet.add("MainTopInfo/Star.png", {150, 150}, thing::star());
     sheet.clockDigits("MainTopInfo/CoinsNum/", 62, {rgb(0xaa4c3e)});
+    sheet.words("MainTopInfo/CoinsNum/D/D", {130, 62}, "GoldPass.Label", {rgb(0xaa4c3e)});
     sheet.digits("MainTopInfo/LivesNum/", 70, {kWhite, kRed.deep});
     addPlay(content);
 }

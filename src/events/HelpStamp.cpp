@@ -1,11 +1,9 @@
 #include "events/HelpStamp.h"
 
-#include "framework/presentation/language/QNLocalizedFile.h"
+#include "ui/util/LocalizedFrame.h"
 #include "ui/words/Words.h"
 
-Sprite* helpStamp() {
-    return frame(quarn2d::QNLocalizedFile::sharedInstance()->getLocalizedFile("Complete/Complete.png", false));
-}
+Sprite* helpStamp() { return localizedFrame("Complete/Complete.png"); }
 
 void stampIn(Node* stamp, float startRaise, float dip) {
     const Vec2 place = stamp->getPosition();

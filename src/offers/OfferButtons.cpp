@@ -1,21 +1,16 @@
 #include "offers/OfferButtons.h"
 
-#include "app/purchase/IAPProductCfg.h"
-#include "app/purchase/IAPTransaction.h"
 #include "data/DataManager.h"
 #include "data/offers/GoldPassData.h"
 #include "data/player/UserData.h"
 #include "home/scene/MainLayerBase.h"
-#include "home/scene/bar/MainButtonLayer.h"
-#include "offers/SpecialOfferRewardsAlert.h"
+#include "merge/scene/MainMapLayer.h"
 #include "offers/holiday/HolidayOfferAlert.h"
 #include "offers/special/SpecialOfferAlert.h"
-#include "store/PurchaseResult.h"
 #include "store/coupons/CouponAlert.h"
 #include "store/goldpass/GoldPassAlert.h"
 #include "store/goldpass/GoldPassClaimAlert.h"
 #include "store/piggy/PiggyBankAlert.h"
-#include "merge/scene/MainMapLayer.h"
 
 namespace {
 
@@ -53,16 +48,4 @@ void showSpecialOffer(MainLayerBase* home) { home->present(SpecialOfferAlert::cr
 
 void showHolidayOffer(MainLayerBase* home, LiveOffer offer) {
     home->present(createHomeOfferAlert(offer, home->getSceneType()));
-}
-
-void showOfferResult(MainLayerBase* home, IAPTransaction* bought) {
-    quarn2d::QNAlertBase* result = PurchaseResult::of(bought).alert;
-    if (!result) return;
-    if (auto* rewards = dynamic_cast<SpecialOfferRewardsAlert*>(result)) rewards->setSceneType(home->getSceneType());
-    result->showInNode(home);
-    // A holiday's pack may bring an avatar, and end its offer.
-    if (MainButtonLayer* bar = home->getButtonLayer(); bar && bought->getProductCfg()->isHolidayPack()) {
-        bar->updateSettingsItem();
-        bar->updateRightItems();
-    }
 }

@@ -4,7 +4,7 @@
 
 class MainLayerBase;
 
-// What the offers do on the home screen: at a press of their buttons, and for a purchase that no dialog has taken.
+// What the offers do on the home screen at a press of their buttons.
 
 void showPiggyBank(MainLayerBase* home);
 // The day's coins while they are due, and else the offer.
@@ -15,7 +15,3 @@ void showMoneyCoupon(MainLayerBase* home);
 void showSpecialOffer(MainLayerBase* home);
 void showHolidayOffer(MainLayerBase* home, LiveOffer offer);
 template <LiveOffer offer> void showHolidayOffer(MainLayerBase* home) { showHolidayOffer(home, offer); }
-
-class IAPTransaction;
-// Of any kind that takes the screen.
-void showOfferResult(MainLayerBase* home, IAPTransaction* bought);

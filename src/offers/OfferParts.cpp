@@ -1,7 +1,6 @@
 #include "offers/OfferParts.h"
 
 #include "data/player/rewards/Reward.h"
-#include "framework/presentation/language/QNLocalizedFile.h"
 #include "home/items/ItemParts.h"
 #include "puzzle/view/Figures.h"
 #include "ui/words/Words.h"
@@ -56,16 +55,8 @@ void bend(LabelExt* title, const Fit& amount) {
     if (amount.get() != 0) title->setArc(static_cast<int>(amount.get()), 1);
 }
 
-Sprite* localizedFrame(const std::string& name) {
-    return frame(quarn2d::QNLocalizedFile::sharedInstance()->getLocalizedFile(name, false));
-}
-
 Sprite* darkened(Sprite* copy) {
     copy->setColor(Color3::Black);
     copy->setOpacity(kDarkness);
     return copy;
-}
-
-void playThenLoop(UISpineAnimation* skeleton, UISpineAnimationID first, UISpineAnimationID loop) {
-    if (skeleton) runAfterAnimation(skeleton, playOnce(skeleton, first), [=] { playLoop(skeleton, loop); });
 }

@@ -52,12 +52,8 @@ MainSpriteItem* putCardButton(Node* menu, Node* card, const Spot& at, ButtonActi
 
 // Lays a title on an arc; with 0 it stays straight.
 void bend(LabelExt* title, const Fit& amount);
-// A frame that has words on it, in the player's language.
-Sprite* localizedFrame(const std::string& name);
 // Lays a picture's dark copy over it, for what has been bought.
 Sprite* darkened(Sprite* copy);
 
 // Of the animated avatars and their frames.
 inline constexpr UISpineAnimationID kAvatarIdle{197};
-// Null is passed over.
-void playThenLoop(UISpineAnimation* skeleton, UISpineAnimationID first, UISpineAnimationID loop);

@@ -5,9 +5,14 @@
 #include "data/offers/holiday/HolidaySaleOneAddTwo.h"
 #include "data/offers/holiday/ValentineOfferData.h"
 #include "data/player/profile/PlayerInfo.h"
+#include "engine/files/Files.h"
+#include "framework/presentation/scrolling/QNScrollLayer.h"
 #include "offers/holiday/HolidayOfferAlert.h"
 #include "offers/holiday/LastChanceAlert.h"
 #include "offers/valentine/ValentineDetailBubble.h"
+#include "settings/profile/AvatarAlert.h"
+#include "settings/profile/AvatarConfirmButton.h"
+#include "settings/profile/AvatarItem.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/offers/ShopTest.h"
 #include "ui/rewards/RewardAvatarNode.h"
@@ -159,6 +164,64 @@ TEST_F(HolidayOfferTest, ValentinesDialogCanBeLeftWhileItLagsBehindTwoPurchases)
     collect();
     EXPECT_EQ(coins(), 1000);
     awaitBar();
+}
+
+TEST_F(HolidayOfferTest, ValentinesDialogCanBeLeftWithoutABoxToOpen) {
+    begin(Valentine, [] {
+        payFor({901, 902});
+        valentine()->synLowProductPachased();
+        valentine()->synHighProductPachased();
+    });
+    open(Valentine);
+    // For a moment nothing can be read, and the box has not been yet.
+    allowMissing("");
+    const std::string package = Files::getResourceRoot();
+    Files::setResourceRoot(sandbox.path() + "resources");
+    ASSERT_FALSE(valentine()->getBoxConfig());
+    find<HolidayOfferAlert>()->close();
+    Files::setResourceRoot(package);
+    awaitGone<Dialog>();
+    awaitBar();
+    EXPECT_FALSE(user()->getPlayerInfo()->getAvatarItem(kValentineItems.avatarID)->isLock());
+    EXPECT_TRUE(valentine()->canClaimBox());
+}
+
+TEST_F(HolidayOfferTest, APurchaseThatArrivesOnTheWayToTheLastChanceWaitsForTheWayBack) {
+    begin(NewYear);
+    queue({MainTaskType::HolidaySaleOneAddTwo});
+    await<HolidayOfferAlert>();
+    clock.pass(days(8));
+    pressBack();
+    deliver(621);
+    await<LastChanceAlert>();
+    EXPECT_EQ(coins(), 0);
+    tap("Common.No");
+    collect();
+    EXPECT_EQ(coins(), 500);
+    await<HolidayOfferAlert>();
+    pressBack();
+    collect();
+    EXPECT_EQ(coins(), 3 * 500);
+    EXPECT_TRUE(tasksAreDone());
+}
+
+TEST_F(HolidayOfferTest, ALockedAvatarLeadsToItsOfferAndCanBeWornAfterwards) {
+    begin(Halloween);
+    home()->present(AvatarAlert::create());
+    await<AvatarAlert>();
+    for (AvatarItem* cell : onScreen::all<AvatarItem>()) {
+        if (cell->getAvatarItemData() != user()->getPlayerInfo()->getAvatarItem(kHalloweenItems.avatarID)) continue;
+        find<quarn2d::QNScrollLayer>()->scrollContainerPositionToCenter(cell->getPosition(), false);
+        tap(cell);
+    }
+    tap<AvatarConfirmButton>();
+    await<HolidayOfferAlert>();
+    buy(614);
+    collect();
+    await<AvatarAlert>();
+    tap("Common.Confirm");
+    awaitGone<AvatarAlert>();
+    EXPECT_EQ(user()->getPlayerInfo()->getCurrentAvatar()->getID(), kHalloweenItems.avatarID);
 }
 
 TEST_F(HolidayOfferTest, OnePaidCardUnlocksTwoFreeOnes) {

@@ -1,11 +1,9 @@
-#include "data/app/AppPurchase.h"
 #include "data/offers/GoldPassData.h"
 #include "data/offers/PiggyBankData.h"
 #include "data/player/Prop.h"
 #include "data/player/rewards/LivesData.h"
 #include "data/player/rewards/MoneyData.h"
 #include "data/player/rewards/Reward.h"
-#include "framework/core/QNDictionary.h"
 #include "level/loss/PlayOnAlert.h"
 #include "puzzle/model/play/GameData.h"
 #include "store/PayResultAlert.h"
@@ -192,18 +190,63 @@ TEST_P(EveryOffer, IsDeliveredAtTheNextStartWhenNoScreenHasTakenIt) {
     open(offer);
     expectGoodsOf(id);
     buy(id);
-    until(
-        [] {
-            const quarn2d::QNDictionary* pending = DataManager::sharedAppPurchase()->getPendingTransactions();
-            return pending && !pending->empty();
-        },
-        "the payment");
+    until(isAnyPending, "the payment");
     kill();
     startAtHome();
     queue({MainTaskType::Transactions});
     collect();
     until(tasksAreDone, "the end of the task");
     expectGoodsForGood();
+}
+
+TEST_P(EveryOffer, WaitsForADialogThatIsStillComing) {
+    expectGoodsOf(id);
+    press(buttonOf(offer));
+    until([] { return find<Dialog>(); }, "the dialog");
+    deliver(id);
+    seconds(0.3);
+    EXPECT_TRUE(isAnyPending());
+    collect();
+    closeAll();
+    expectGoodsForGood();
+}
+
+TEST_P(EveryOffer, IsDeliveredByAStoreThatIsStillComing) {
+    expectGoodsOf(id);
+    press(Type::Coin);
+    until([] { return find<CoinStoreAlert>(); }, "the store");
+    deliver(id);
+    collect();
+    EXPECT_FALSE(find<CoinStoreAlert>());
+    awaitBar();
+    expectGoodsForGood();
+}
+
+TEST_P(EveryOffer, LeavesTheStoreUsableWhenThePaymentFails) {
+    setPhone("purchase", "fail");
+    press(Type::Coin);
+    tapCard();
+    if (offer < Special) buy(id);
+    await<PayResultAlert>();
+    EXPECT_EQ(onScreen::all<PayResultAlert>().size(), 1u);
+    tap("Common.OK");
+    awaitGone<PayResultAlert>();
+
+    setPhone("purchase", "");
+    expectGoodsOf(id);
+    offer < Special ? buy(id) : tapCard();
+    collect();
+    closeAll();
+    expectGoodsForGood();
+}
+
+TEST_P(EveryOffer, ShowsPricesThatArriveWhileItIsOpen) {
+    open(offer);
+    setPhone("prices", "₩15,000");
+    IAPManager::sharedInstance()->updateAllPrices();
+    seconds(1);
+    ASSERT_FALSE(onScreen::all<PriceTag>().empty());
+    for (PriceTag* tag : onScreen::all<PriceTag>()) EXPECT_EQ(tag->getPriceLabel()->getString(), "₩15,000");
 }
 
 INSTANTIATE_TEST_SUITE_P(Offers, EveryOffer, testing::ValuesIn(oneOfEachOffer()), nameOf);

@@ -1,7 +1,10 @@
 #pragma once
 
+#include "app/purchase/IAPCallback.h"
 #include "app/purchase/IAPManager.h"
 #include "app/purchase/IAPProduct.h"
+#include "app/purchase/IAPTransaction.h"
+#include "data/app/AppPurchase.h"
 #include "data/player/rewards/CoinData.h"
 #include "engine/controls/Menu.h"
 #include "engine/text/Label.h"
@@ -31,12 +34,16 @@ protected:
         startAtHome();
     }
 
-    // By its button at home.
-    void open(LiveOffer offer) {
+    static Type buttonOf(LiveOffer offer) {
         constexpr Type kButtons[] = {Type::ChristmasGift, Type::ChristmasGift2, Type::NewYear,     Type::LunarNewYear,
                                      Type::Valentine,     Type::Halloween,      Type::HarvestSale, Type::Thanksgiving,
                                      Type::BlackFriday,   Type::Sale,           Type::Piggy,       Type::GoldPass};
-        press(kButtons[static_cast<int>(offer)]);
+        return kButtons[static_cast<int>(offer)];
+    }
+
+    // By its button at home.
+    void open(LiveOffer offer) {
+        press(buttonOf(offer));
         await<Dialog>();
     }
 
@@ -60,6 +67,15 @@ protected:
             if (tag->getPriceLabel()->getString() == product(id)->getPrice()) return tap(onScreen::buttonOf(tag));
         }
         FAIL() << "Nothing on screen sells " << id;
+    }
+
+    // The store reports a payment at this very moment, as it may for one that was left open long ago.
+    void deliver(IAPProductID id) {
+        IAPCallback::purchaseCompleted({IAPTransaction::create("late " + std::to_string(++lateOrders), id)});
+    }
+    static bool isAnyPending() {
+        const quarn2d::QNDictionary* pending = DataManager::sharedAppPurchase()->getPendingTransactions();
+        return pending && !pending->empty();
     }
 
     static Dialog* goods() {
@@ -90,4 +106,7 @@ protected:
 
     static int coins() { return user()->getCoinData()->getRealValue(); }
     static bool tasksAreDone() { return home()->getTaskController()->isCompletedAllTasks(); }
+
+private:
+    int lateOrders = 0;
 };

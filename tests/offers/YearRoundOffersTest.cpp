@@ -1,6 +1,10 @@
 #include "data/offers/GoldPassData.h"
 #include "data/offers/PiggyBankData.h"
 #include "data/offers/StoreCouponData.h"
+#include "data/player/rewards/Reward.h"
+#include "engine/scene/Director.h"
+#include "home/rewards/RewardsAlert.h"
+#include "merge/scene/MainMapLayer.h"
 #include "offers/special/SpecialOfferAlert.h"
 #include "offers/special/SpecialOfferGoods.h"
 #include "store/PayResultAlert.h"
@@ -10,6 +14,7 @@
 #include "store/piggy/PiggyBankHelp.h"
 #include "store/piggy/PiggyBankProgressItem.h"
 #include "tests/offers/ShopTest.h"
+#include "ui/time/LocalizedTime.h"
 
 namespace {
 
@@ -141,6 +146,30 @@ TEST_F(CouponTest, LeadsIntoTheStoreAndItsTaskWaitsForWhatIsBought) {
     press(Type::CoinCoupon);
     tap("Common.Use");
     await<CoinStoreAlert>();
+}
+
+using LatePurchaseTest = ShopTest;
+
+TEST_F(LatePurchaseTest, IsShownByTheNextHomeScreenWhenThisOneIsLeaving) {
+    begin(GoldPass);
+    press(Type::Garden);
+    until([] { return Director::sharedInstance()->getTransition(); }, "the way to the map");
+    deliver(311);
+    await<MainMapLayer>();
+    await<PayResultAlert>();
+    tap("Common.OK");
+    awaitGone<PayResultAlert>();
+    EXPECT_EQ(user()->getCoinData()->getDisplayValue(), 1000);
+}
+
+TEST_F(LatePurchaseTest, OfManyHoursOfLivesIsCountedInDays) {
+    begin(GoldPass, [] { user()->addReward(Reward::create(RewardID::UnlimitedLives, 5 * 24 * 60), false); });
+    deliver(IAPProducts::kUnlimitedLives);
+    await<RewardsAlert>();
+    closeAll();
+    EXPECT_TRUE(progress::countersHaveCaughtUp());
+    EXPECT_TRUE(find<LocalizedTime>());
+    draw("Offers.DaysOfLives");
 }
 
 }

@@ -1,10 +1,10 @@
 #include "home/help/CurrencyHelpAlert.h"
 
-#include "framework/presentation/language/QNLocalizedFile.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/home/HomeBar.h"
+#include "ui/util/LocalizedFrame.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -55,8 +55,7 @@ bool CurrencyHelpAlert::initPage(const Page& page) {
     helpAnimation = put(container, UISpineLoader::sharedInstance()->getAnimation(page.illustration, nullptr));
     if (page.title) titleLabel = put(container, text(page.title, kLine), {0, 700 + 150 * (1 - alertContainerScale())});
 
-    Sprite* complete =
-        frame(quarn2d::QNLocalizedFile::sharedInstance()->getLocalizedFile("Complete/Complete.png", false));
+    Sprite* complete = localizedFrame("Complete/Complete.png");
     pictureSprite = put(container, complete, {12 + layoutWidth(complete) / 2, page.pictureY}, {.anchor = At::Right});
     for (const auto& [key, at] : page.steps)
         stepLabels.push_back(put(container, text(key, kLine), {at.x, at.y + kStepRaise.get()}));

@@ -168,6 +168,7 @@ private:
     void tellGuideOfLevelBegin(Alert* alert);
     void downloadAlertDidDismiss(Alert* alert);
     void purchaseCompleted(quarn2d::QNEvent* event);
+    void takePurchaseLater(IAPTransaction* transaction);
     void purchaseCompletedCallback(IAPTransaction* transaction);
     void doCheckingButtonHint(float delta);
 

@@ -1,74 +1,67 @@
-// Purchases that complete while no dialog is there to take them. A feature's result stands in its own folder, and has a
-// row here.
+// Purchases that complete while no dialog is there to take them.
 
 #include "app/purchase/IAPCallback.h"
 #include "app/purchase/IAPProductCfg.h"
 #include "app/purchase/IAPTransaction.h"
+#include "engine/scene/Director.h"
 #include "framework/core/events/QNEvent.h"
-#include "home/rewards/RewardsAlert.h"
 #include "home/scene/MainLayerBase.h"
+#include "home/scene/bar/MainButtonLayer.h"
 #include "home/tasks/MainTaskController.h"
-#include "offers/OfferButtons.h"
-#include "store/PayResultAlert.h"
+#include "offers/SpecialOfferRewardsAlert.h"
+#include "store/PurchaseResult.h"
 #include "ui/words/Timing.h"
+
+#include <algorithm>
 
 namespace {
 
 // The dialog that has sold it acts sooner.
 constexpr float kPurchaseDelay = 0.2f;
 
-void show(MainLayerBase* home, quarn2d::QNAlertBase* alert) {
-    if (alert) alert->showInNode(home);
+bool isAnyDialogLeaving(const Node* home) {
+    return std::ranges::any_of(home->getChildren(), [](const Node* child) {
+        const auto* dialog = dynamic_cast<const quarn2d::QNAlertBase*>(child);
+        return dialog && dialog->isDismissing();
+    });
 }
 
-void showUnlimitedLives(MainLayerBase* home, IAPTransaction* bought) {
-    show(home, RewardsAlert::create(bought->getProductCfg()->getRewards(), bought->getQuantity(), true));
+void showResult(MainLayerBase* home, IAPTransaction* bought) {
+    quarn2d::QNAlertBase* result = PurchaseResult::of(bought).alert;
+    if (!result) return;
+    if (auto* rewards = dynamic_cast<SpecialOfferRewardsAlert*>(result)) rewards->setSceneType(home->getSceneType());
+    result->showInNode(home);
+    // A holiday's pack may bring an avatar, and end its offer.
+    if (MainButtonLayer* bar = home->getButtonLayer(); bar && bought->getProductCfg()->isHolidayPack()) {
+        bar->updateSettingsItem();
+        bar->updateRightItems();
+    }
 }
-
-void showPayment(MainLayerBase* home, IAPTransaction* bought) { show(home, PayResultAlert::createSuccess(bought)); }
-
-struct PurchaseRow {
-    bool (IAPProductCfg::*isKind)() const;
-    // The goods are granted by then.
-    void (*showResult)(MainLayerBase* home, IAPTransaction* bought);
-};
-
-constexpr PurchaseRow kResults[] = {
-    // The stores.
-    {&IAPProductCfg::isLivesStoreUnlimited, showUnlimitedLives},
-    {&IAPProductCfg::isCoinStorePack, showPayment},
-    {&IAPProductCfg::isCoinStoreCoin, showPayment},
-
-    // Offers and holiday sales.
-    {&IAPProductCfg::isSpecialOffer, showOfferResult},
-    {&IAPProductCfg::isPiggyBank, showOfferResult},
-    {&IAPProductCfg::isGoldPass, showOfferResult},
-    {&IAPProductCfg::isHolidayPack, showOfferResult},
-
-    // The merge map.
-    {&IAPProductCfg::isProductInMergeStore, showOfferResult},
-    {&IAPProductCfg::isSpecialMergeDiamond, showOfferResult},
-    {&IAPProductCfg::isMergeLand,
-     [](MainLayerBase* home, IAPTransaction* land) { home->completeLandTransaction(land); }},
-};
 
 }
 
 void MainLayerBase::purchaseCompleted(quarn2d::QNEvent* event) {
-    const RefPtr<IAPTransaction> transaction = dynamic_cast<IAPTransaction*>(event->getUserData());
-    if (!transaction) return;
+    auto* transaction = dynamic_cast<IAPTransaction*>(event->getUserData());
+    if (transaction) takePurchaseLater(transaction);
+}
+
+// A dialog that leaves may make way for another, or end the scene, and the goods would then never be seen.
+void MainLayerBase::takePurchaseLater(IAPTransaction* transaction) {
     isHandlingPurchase = true;
-    runAfter(this, kPurchaseDelay, [this, transaction] { purchaseCompletedCallback(transaction); });
+    runAfter(this, kPurchaseDelay, [this, held = RefPtr(transaction), wasLeaving = isAnyDialogLeaving(this)] {
+        const bool waits = held->isPending() && (wasLeaving || isAnyDialogLeaving(this));
+        waits ? takePurchaseLater(held) : purchaseCompletedCallback(held);
+    });
 }
 
 void MainLayerBase::purchaseCompletedCallback(IAPTransaction* transaction) {
     isHandlingPurchase = false;
     const IAPProductCfg* product = transaction->getProductCfg();
     if (!product || !transaction->isPending() || isDisplayingPopup() || !taskController->isCompletedAllTasks()) return;
+    // The next home screen finds it pending.
+    if (Director::sharedInstance()->getTransition()) return;
 
     IAPCallback::freezeCounters(transaction);
     IAPCallback::handlePendingTransaction(transaction);
-    for (const PurchaseRow& row : kResults) {
-        if ((product->*row.isKind)()) return row.showResult(this, transaction);
-    }
+    product->isMergeLand() ? completeLandTransaction(transaction) : showResult(this, transaction);
 }

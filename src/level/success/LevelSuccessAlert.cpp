@@ -91,10 +91,6 @@ float girlDistance(bool isOneShot) {
                     {R1620x3888, 1000}});
 }
 
-void playAndThenLoop(UISpineAnimation* skeleton, UISpineAnimationID first, UISpineAnimationID loop) {
-    if (skeleton) runAfterAnimation(skeleton, playOnce(skeleton, first), [=] { playLoop(skeleton, loop); });
-}
-
 void riseIn(Node* node, float wait) {
     const Vec2 place = node->getPosition();
     node->setOpacity(0);
@@ -252,7 +248,7 @@ void LevelSuccessAlert::addGirl() {
 void LevelSuccessAlert::playEntrance() {
     SoundManager::stopBGM();
     SoundManager::playEffect(SoundEffect::LevelSuccess);
-    playAndThenLoop(girl, kGirlEnter, kGirlHappy);
+    playThenLoop(girl, kGirlEnter, kGirlHappy);
     fadeInAfter(tapHint, 0.3f, 0.2f);
     for (const Prize& prize : prizes) {
         if (prize.counter)
@@ -262,8 +258,8 @@ void LevelSuccessAlert::playEntrance() {
         title->setVisible(false);
         title->runAction(sequence({delay(0.2f), show(), call([this] { playOnce(title, kTitleShow); })}));
     }
-    emblemCurrency == Crowns ? playAndThenLoop(emblem, kCrownShow, kCrownIdle)
-                             : playAndThenLoop(emblem, kFlowerShow, kFlowerIdle);
+    emblemCurrency == Crowns ? playThenLoop(emblem, kCrownShow, kCrownIdle)
+                             : playThenLoop(emblem, kFlowerShow, kFlowerIdle);
     for (auto [node, wait] : risers) riseIn(node, wait);
 
     if (doubleButton) {

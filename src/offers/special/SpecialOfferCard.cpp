@@ -7,6 +7,7 @@
 #include "offers/OfferParts.h"
 #include "offers/special/SpecialOfferGoods.h"
 #include "ui/time/CountdownType.h"
+#include "ui/util/LocalizedFrame.h"
 #include "ui/words/Words.h"
 
 namespace {

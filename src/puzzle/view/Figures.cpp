@@ -63,6 +63,10 @@ float playOnce(UISpineAnimation* skeleton, UISpineAnimationID animation) { retur
 
 float playLoop(UISpineAnimation* skeleton, UISpineAnimationID animation) { return play(skeleton, animation, true); }
 
+void playThenLoop(UISpineAnimation* skeleton, UISpineAnimationID first, UISpineAnimationID loop) {
+    if (skeleton) runAfterAnimation(skeleton, playOnce(skeleton, first), [=] { playLoop(skeleton, loop); });
+}
+
 void keepLooping(UISpineAnimation* skeleton, UISpineAnimationID animation) {
     if (skeleton && skeleton->getLastAnimationID() != animation) playLoop(skeleton, animation);
 }

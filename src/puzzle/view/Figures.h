@@ -27,6 +27,7 @@ UISpineAnimation* showSkeleton(RefPtr<UISpineAnimation>& skeleton, Node* parent,
 // Both answer the animation's length, which is 0 when the skeleton is null or lacks it. Number 0 is no animation.
 float playOnce(UISpineAnimation* skeleton, UISpineAnimationID animation);
 float playLoop(UISpineAnimation* skeleton, UISpineAnimationID animation);
+void playThenLoop(UISpineAnimation* skeleton, UISpineAnimationID first, UISpineAnimationID loop);
 // Leaves the loop alone when it is playing already.
 void keepLooping(UISpineAnimation* skeleton, UISpineAnimationID animation);
 // The skeleton leaves its parent when the animation is over.

@@ -5,6 +5,7 @@
 #include "data/player/UserData.h"
 #include "engine/render/ColorLayer.h"
 #include "home/scene/MainSceneType.h"
+#include "puzzle/view/Figures.h"
 #include "rooms/chooser/RoomPictures.h"
 #include "rooms/model/RoomData.h"
 #include "ui/actions/Entrances.h"
@@ -72,11 +73,6 @@ constexpr float kExitTime = 0.6f;
 
 // On tablets the container shrinks; what stands above and below the card keeps some of its distance.
 float lift(float y) { return 2 * y / (1 + DeviceUtil::getAlertScaleForPad()); }
-
-void playThenLoop(UISpineAnimation* node, UISpineAnimationID first, UISpineAnimationID looped) {
-    const auto* entry = node ? node->setAnimation(first, false) : nullptr;
-    if (entry) runAfter(node, entry->duration, [=] { node->setAnimation(looped, true); });
-}
 
 void popTitle(Node* ribbon, float wait, float growTime, float shrinkTime) {
     ribbon->setScale(0);

@@ -11,13 +11,13 @@
 #include "data/player/ads/VideoData.h"
 #include "data/player/rewards/Reward.h"
 #include "engine/base/Tell.h"
-#include "framework/presentation/language/QNLocalizedFile.h"
+#include "store/DiscountSeal.h"
 #include "store/coins/CoinStoreCardReward.h"
 #include "store/coins/CoinStoreLabel.h"
 #include "store/coupons/CouponTag.h"
-#include "store/DiscountSeal.h"
 #include "ui/buttons/MainItemReminderNode.h"
 #include "ui/time/ClockText.h"
+#include "ui/util/LocalizedFrame.h"
 #include "ui/util/ScrollMenu.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/VideoFlow.h"
@@ -227,9 +227,7 @@ void CoinStoreCard::addMore() {
 }
 
 void CoinStoreCard::addVideo() {
-    put(this,
-        frame(quarn2d::QNLocalizedFile::sharedInstance()->getLocalizedFile("CoinStoreAlert/Free/Free.png", false)),
-        {0, 583}, {.from = At::Bottom});
+    put(this, localizedFrame("CoinStoreAlert/Free/Free.png"), {0, 583}, {.from = At::Bottom});
     put(this, frame(getPackIconFrameName()), {5.5f, 87.5f});
     put(this, CoinStoreLabel::create(VideoData::getCoinStoreRewardNum(), false, 0), {0, -78});
     addVideoButton();

@@ -7,6 +7,7 @@
 #include "offers/OfferParts.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/util/LocalizedFrame.h"
 #include "ui/util/StringUtil.h"
 #include "ui/words/Words.h"
 

@@ -1,7 +1,7 @@
 #include "merge/store/chest/ChestNotEnoughAlert.h"
 
-#include "framework/presentation/language/QNLocalizedFile.h"
 #include "ui/home/HomeBar.h"
+#include "ui/util/LocalizedFrame.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -38,8 +38,7 @@ bool ChestNotEnoughAlert::init() {
     resources.load({.sheets = {"Common/Complete"}, .dropOnly = {kPicture}});
     if (!initFrame(kFrame)) return false;
     Sprite* scene = put(container, picture(kPicture), kPictureAt);
-    put(scene, frame(quarn2d::QNLocalizedFile::sharedInstance()->getLocalizedFile("Complete/Complete.png", false)),
-        kStampAt, kStamp);
+    put(scene, localizedFrame("Complete/Complete.png"), kStampAt, kStamp);
     put(container, text("MergeChestPrompt.Help_1", kHint), kHintAt);
     addButton(kPlay, [this] { playAction(); });
     return true;

@@ -1,0 +1,106 @@
+#include "framework/core/QNRandom.h"
+#include "offers/OfferAlert.h"
+#include "offers/holiday/LastChanceAlert.h"
+#include "store/PayResultAlert.h"
+#include "store/coins/CoinStoreAlert.h"
+#include "store/coupons/CouponAlert.h"
+#include "store/goldpass/GoldPassAlert.h"
+#include "store/piggy/PiggyBankAlert.h"
+#include "tests/offers/ShopTest.h"
+#include "tests/support/Trial.h"
+
+// A restless shopper, and a store that answers at the worst moments.
+namespace {
+
+using quarn2d::QNRandom;
+
+template <class List> auto anyOf(const List& list) {
+    return list[QNRandom::randomIntBetween(0, static_cast<int>(std::size(list)) - 1)];
+}
+
+template <class... Kinds> bool isOneOf(Dialog* dialog) { return (dynamic_cast<Kinds*>(dialog) || ...); }
+
+constexpr Vec2 kBesideAllButtons(300, 2);
+
+class ShopTrial : public ShopTest, public testing::WithParamInterface<LiveOffer> {
+protected:
+    void act() {
+        const int dice = QNRandom::randomIntBetween(1, 20);
+        if (dice == 1) return deliver(anyOf(lateProducts()));
+        if (dice == 2) return setPhone("purchase", anyOf(std::array{"", "", "fail", "cancel"}));
+        if (dice == 3 && QNRandom::randomIntBetween(1, 10) == 1) return clock.pass(days(8));
+        if (!find<Dialog>()) return goShopping();
+        if (dice <= 6 || !isOfTheShop(find<Dialog>())) return pressBack();
+        // Goods that have landed let a tap through to the bar, which might lead away from the shop.
+        if (find<Dialog>()->isDismissing() && bar()->didShowNormalItems()) return;
+        const std::vector<MenuItem*> buttons = buttonsOf(find<Dialog>());
+        tapAt(dice <= 8 || buttons.empty() ? kBesideAllButtons : middleOf(anyOf(buttons)));
+    }
+
+    static bool isOfTheShop(Dialog* dialog) {
+        return dialog == goods() || isOneOf<OfferAlert, CoinStoreAlert, PayResultAlert, LastChanceAlert, PiggyBankAlert,
+                                            GoldPassAlert, CouponAlert>(dialog);
+    }
+
+    static std::vector<IAPProductID> lateProducts() {
+        return {IAPProducts::kUnlimitedLives, 212, 311, 401, 501, IAPProducts::kGoldPass, 611, 621, 701, 801, 901, 902};
+    }
+
+    void goShopping() {
+        if (!bar()->didShowNormalItems() || !tasksAreDone()) return;
+        if (QNRandom::randomIntBetween(1, 4) == 1) return queue(shopTasks());
+        if (Node* item = button(anyOf(std::array{Type::Coin, buttonOf(GetParam())}))) tapAt(middleOf(item));
+    }
+
+    static std::vector<MenuItem*> buttonsOf(const Node* dialog) {
+        std::vector<MenuItem*> buttons = onScreen::buttons();
+        std::erase_if(buttons, [dialog](const Node* node) {
+            while (node && node != dialog) node = node->getParent();
+            return !node;
+        });
+        return buttons;
+    }
+
+    static std::vector<MainTaskType> shopTasks() {
+        using enum MainTaskType;
+        return {Transactions,   GoldPass,          PiggyBankAlert,       ChristmasOffer, LunarNewYearOffer,
+                ValentineOffer, HolidaySaleBuyAll, HolidaySaleOneAddTwo, CouponCoin,     SpecialOffer};
+    }
+
+    void leaveAll() {
+        for (int tries = 0; tries < 200 && (find<Dialog>() || !tasksAreDone()); ++tries) {
+            if (Node* yes = find<LastChanceAlert>() ? onScreen::findButton("Common.Yes") : nullptr) {
+                tapAt(middleOf(yes));
+            } else if (find<Dialog>()) {
+                pressBack();
+            }
+            seconds(0.6);
+        }
+        ASSERT_TRUE(!find<Dialog>() && tasksAreDone()) << onScreen::describe();
+    }
+};
+
+TEST_P(ShopTrial, EndsAtHomeWithAllThatWasPaidForCounted) {
+    begin(GetParam());
+    trial({.brief = 1, .soak = 30}, [this](unsigned) {
+        for (int step = 0; step < 150; ++step) {
+            act();
+            frames(anyOf(std::array{1, 4, 10, 20, 40}));
+        }
+        seconds(1);
+        leaveAll();
+        queue({MainTaskType::Transactions});
+        leaveAll();
+        awaitBar();
+        EXPECT_FALSE(isAnyPending());
+        EXPECT_TRUE(progress::countersHaveCaughtUp());
+    });
+}
+
+INSTANTIATE_TEST_SUITE_P(Offers, ShopTrial,
+                         testing::Values(LiveOffer::Christmas, LiveOffer::Valentine, LiveOffer::Thanksgiving,
+                                         LiveOffer::Harvest, LiveOffer::Special, LiveOffer::PiggyBank,
+                                         LiveOffer::GoldPass),
+                         [](const auto& row) { return offers::nameOf(row.param); });
+
+}
