@@ -5,8 +5,13 @@
 #include "data/offers/holiday/HolidaySaleOneAddTwo.h"
 #include "data/offers/holiday/ValentineOfferData.h"
 #include "data/player/profile/PlayerInfo.h"
+#include "data/player/rewards/Reward.h"
 #include "engine/files/Files.h"
 #include "framework/presentation/scrolling/QNScrollLayer.h"
+#include "merge/model/bubbles/MergeBubble.h"
+#include "merge/model/bubbles/MergeBubbleData.h"
+#include "merge/model/map/MergeMapData.h"
+#include "merge/scene/MainMapLayer.h"
 #include "offers/holiday/HolidayOfferAlert.h"
 #include "offers/holiday/LastChanceAlert.h"
 #include "offers/valentine/ValentineDetailBubble.h"
@@ -15,6 +20,7 @@
 #include "settings/profile/AvatarItem.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/offers/ShopTest.h"
+#include "tests/support/Greetings.h"
 #include "ui/rewards/RewardAvatarNode.h"
 
 namespace {
@@ -222,6 +228,31 @@ TEST_F(HolidayOfferTest, ALockedAvatarLeadsToItsOfferAndCanBeWornAfterwards) {
     tap("Common.Confirm");
     awaitGone<AvatarAlert>();
     EXPECT_EQ(user()->getPlayerInfo()->getCurrentAvatar()->getID(), kHalloweenItems.avatarID);
+}
+
+TEST_F(HolidayOfferTest, HarvestsDiamondsReachTheBubbleOverTheMap) {
+    begin(Harvest);
+    press(Type::Garden);
+    until([] { return find<MainMapLayer>(); }, "the map");
+    skipGreetings(*this, find<MainMapLayer>());
+    const RefVector<Reward> rewards = product(613)->getProductCfg()->getCurrentRewards();
+    const Reward* diamonds = *std::ranges::find(rewards, RewardID::MergeItem, &Reward::getID);
+    const auto inBubble = [] {
+        MergeBubble* bubble = MergeMapData::current()->getBubbleData()->getMainBubble();
+        const MergeItemGroupNum* count = bubble->getItemGroupNum(MergeItemID::Diamond);
+        return count ? count->getTotalNumOfInitLevel() : 0;
+    };
+    ASSERT_EQ(inBubble(), 0);
+    await<MainMapLayer>()->showCoinStoreAlert();
+    tapCard();
+    buy(613);
+    collect();
+    const int granted = inBubble();
+    EXPECT_GE(granted, diamonds->getNum());
+    kill();
+    launch();
+    await<MainLayerBase>();
+    EXPECT_EQ(inBubble(), granted);
 }
 
 TEST_F(HolidayOfferTest, OnePaidCardUnlocksTwoFreeOnes) {

@@ -1,12 +1,17 @@
 #include "framework/core/QNRandom.h"
+#include "home/rewards/RewardsAlert.h"
+#include "level/loss/PlayOnAlert.h"
 #include "offers/OfferAlert.h"
 #include "offers/holiday/LastChanceAlert.h"
+#include "puzzle/model/play/GameData.h"
+#include "settings/prompts/FreeCoinAlert.h"
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "store/coupons/CouponAlert.h"
 #include "store/goldpass/GoldPassAlert.h"
 #include "store/piggy/PiggyBankAlert.h"
 #include "tests/offers/ShopTest.h"
+#include "tests/support/Bot.h"
 #include "tests/support/Trial.h"
 
 // A restless shopper, and a store that answers at the worst moments.
@@ -24,6 +29,14 @@ constexpr Vec2 kBesideAllButtons(300, 2);
 
 class ShopTrial : public ShopTest, public testing::WithParamInterface<LiveOffer> {
 protected:
+    void shop(const std::function<bool()>& goesOn) {
+        for (int step = 0; step < 150 && goesOn(); ++step) {
+            act();
+            frames(anyOf(std::array{1, 4, 10, 20, 40}));
+        }
+        seconds(1);
+    }
+
     void act() {
         const int dice = QNRandom::randomIntBetween(1, 20);
         if (dice == 1) return deliver(anyOf(lateProducts()));
@@ -32,14 +45,15 @@ protected:
         if (!find<Dialog>()) return goShopping();
         if (dice <= 6 || !isOfTheShop(find<Dialog>())) return pressBack();
         // Goods that have landed let a tap through to the bar, which might lead away from the shop.
-        if (find<Dialog>()->isDismissing() && bar()->didShowNormalItems()) return;
+        if (find<Dialog>()->isDismissing() && home() && bar()->didShowNormalItems()) return;
         const std::vector<MenuItem*> buttons = buttonsOf(find<Dialog>());
         tapAt(dice <= 8 || buttons.empty() ? kBesideAllButtons : middleOf(anyOf(buttons)));
     }
 
     static bool isOfTheShop(Dialog* dialog) {
-        return dialog == goods() || isOneOf<OfferAlert, CoinStoreAlert, PayResultAlert, LastChanceAlert, PiggyBankAlert,
-                                            GoldPassAlert, CouponAlert>(dialog);
+        return dialog == goods() ||
+               isOneOf<PlayOnAlert, FreeCoinAlert, RewardsAlert, OfferAlert, CoinStoreAlert, PayResultAlert,
+                       LastChanceAlert, PiggyBankAlert, GoldPassAlert, CouponAlert>(dialog);
     }
 
     static std::vector<IAPProductID> lateProducts() {
@@ -83,17 +97,34 @@ protected:
 TEST_P(ShopTrial, EndsAtHomeWithAllThatWasPaidForCounted) {
     begin(GetParam());
     trial({.brief = 1, .soak = 30}, [this](unsigned) {
-        for (int step = 0; step < 150; ++step) {
-            act();
-            frames(anyOf(std::array{1, 4, 10, 20, 40}));
-        }
-        seconds(1);
+        shop([] { return true; });
         leaveAll();
         queue({MainTaskType::Transactions});
         leaveAll();
         awaitBar();
         EXPECT_FALSE(isAnyPending());
-        EXPECT_TRUE(progress::countersHaveCaughtUp());
+        EXPECT_TRUE(progress::countersHaveCaughtUp()) << onScreen::describe();
+    });
+}
+
+TEST_P(ShopTrial, LeavesNoLostLevelWithoutAWayOn) {
+    begin(GetParam());
+    Bot bot(*this);
+    trial({.brief = 1, .soak = 30}, [&](unsigned) {
+        bot.open(". . . . .\n. . . . .\n. . . . .\n. . . . .\n. . . . .");
+        bot.lose();
+        until([] { return find<PlayOnAlert>(); }, "the offer to play on");
+        const auto isShopping = [] { return std::ranges::any_of(onScreen::all<Dialog>(), isOfTheShop); };
+        shop(isShopping);
+        for (int tries = 0; tries < 200 && isShopping(); ++tries) {
+            Node* leave = dynamic_cast<PlayOnAlert*>(find<Dialog>()) ? buttonsOf(find<Dialog>()).front() : nullptr;
+            leave ? tapAt(middleOf(leave)) : pressBack();
+            seconds(0.6);
+        }
+        ASSERT_FALSE(isShopping()) << onScreen::describe();
+        seconds(3);
+        EXPECT_TRUE(progress::countersHaveCaughtUp()) << onScreen::describe();
+        EXPECT_TRUE(find<Dialog>() || (bot.awaitTurn() && bot.play()->getMoves() > 0)) << onScreen::describe();
     });
 }
 

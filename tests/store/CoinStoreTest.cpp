@@ -154,6 +154,35 @@ TEST_F(CoinStoreTest, EveryRegularProductGivesWhatIsConfigured) {
     EXPECT_TRUE(player()->getLivesData()->isInUnlimitedReal());
 }
 
+TEST_F(CoinStoreTest, EachOneTimeProductIsSoldOnceAndMakesWayForTheNext) {
+    begin();
+    for (IAPProductRange range : {IAPProducts::kSpecialPacks, IAPProducts::kSpecialCoins}) {
+        for (IAPProductID id = range.first; id <= range.last; ++id) {
+            const int before = coins();
+            showAll();
+            buy(id);
+            acknowledge();
+            EXPECT_EQ(coins(), before + product(id)->getRewardCoins()) << id;
+            openStore();
+            EXPECT_TRUE(id == range.last || !cardOf(id)) << id;
+        }
+    }
+}
+
+TEST_F(CoinStoreTest, ACouponThatRunsOutInTheStoreStillGivesWhatTheCardShows) {
+    begin(getCoupon);
+    clock.pass(hours(24) - 90);
+    seconds(1);
+    EXPECT_FALSE(shows("Common.Finished"));
+    clock.pass(90);
+    await("Common.Finished");
+    const float rate = player()->getCouponData()->getCoinCouponRate();
+    buy(kThousandCoins);
+    acknowledge();
+    EXPECT_GT(coins(), 1000);
+    EXPECT_EQ(coins(), static_cast<int>(1000 * rate));
+}
+
 TEST_F(CoinStoreTest, ACouponRaisesOnePurchaseOfAnyQuantity) {
     begin(getCoupon);
     tap<CouponCountdown>();
