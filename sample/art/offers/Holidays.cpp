@@ -131,7 +131,7 @@ void addValentine(Content& content) {
     lights.add({700, 1040}, highlight(kYellow.light, 60)).in("CardLight*");
     lights.add({520, 520}, sparkles()).in("BoxLight");
     content.skeleton(ValentineLockAni).moves("LockOpen", motion::burst()).add({130, 130}, thing::padlock());
-    content.skeleton(ValentineLightAni).moves("Idle", motion::turn().lasting(12)).add({1200, 1200}, rays(kPink.light));
+    content.skeleton(ValentineLightAni).moves("Idle", motion::turn().lasting(10)).add({1200, 1200}, rays(kPink.light));
     Skeleton& box = content.skeleton(ValentineBoxAni).moves("Open", motion::burst().lasting(0.6f));
     box.add({620, 620}, thing::gift(kPink, kWhite));
     box.debris({90, 90}, thing::heart());

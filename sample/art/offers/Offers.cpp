@@ -45,7 +45,7 @@ void addGoldPass(Content& content) {
     tearing.rotation = {{0, 0}, {0.12f, -6}, {0.24f, 6}, {0.36f, -8}, {0.48f, 8}, {0.6f, 0}};
     tearing.scale = {{0.5f, {1, 1}}, {1, {1.35f, 1.35f}}};
     tearing.opacity = {{0.75f, 1}, {1, 0}};
-    claim.moves("CardBreak", tearing).moves("LightIdle", motion::turn().lasting(12));
+    claim.moves("CardBreak", tearing).moves("LightIdle", motion::turn().lasting(10));
     claim.add({1100, 1100}, rays()).in("Light*");
     claim.add({820, 640}, pass()).in("Card*");
 }
@@ -97,7 +97,7 @@ void addCoupons(Content& content) {
         sheet.digits(name + "Num/", 130, {kYellow, coupon.ticket.deep});
     }
     Skeleton& lights = content.skeleton(UISpineFileID::CouponLightAni).reach(0);
-    lights.moves("Light1", motion::turn().lasting(12)).moves("Light2", motion::pulse().lasting(2));
+    lights.moves("Light1", motion::turn().lasting(10)).moves("Light2", motion::pulse().lasting(2));
     lights.moves("Ribbon*", motion::wave().lasting(1.2f));
     lights.add({1000, 1000}, rays()).in("Light1");
     lights.add({560, 380}, sparkles()).in("Light2");

@@ -47,7 +47,9 @@ TEST_F(PurchaseTest, HasASampleProductForEveryIdThatIsSold) {
         ASSERT_EQ(product != nullptr, isSold) << id;
         if (!product) continue;
         EXPECT_TRUE(names.insert(product->getProductIdentifier()).second) << id;
-        if (product->getProductCfg()->getDiscount() == 0) continue;
+        // A land shows its discount without a former price.
+        if (product->getProductCfg()->getDiscount() == 0 || kind.isMergeLand(id)) continue;
+        ASSERT_TRUE(product->getRelatedProduct()) << id;
         EXPECT_GT(product->getRelatedProduct()->getPriceInUSD(), product->getPriceInUSD()) << id;
     }
 }

@@ -17,6 +17,7 @@
 #include "puzzle/scene/TapToContinue.h"
 #include "puzzle/view/PageGeometry.h"
 #include "tests/support/Allocations.h"
+#include "tests/support/Greetings.h"
 #include "tests/support/Trial.h"
 
 namespace {
@@ -222,7 +223,8 @@ TEST_F(LevelScreen, FiftyVisitsLeaveNoMoreBehindThanTwo) {
         bot.move();
         seconds(0.5);
         bot.scene()->backToMap(MainSource::LevelQuit);
-        awaitHome();
+        until([] { return find<MainLayerBase>(); }, "the way home");
+        skipGreetings(*this, find<MainLayerBase>());
     };
     visit();
     visit();
