@@ -44,6 +44,8 @@ public:
     // into a cascade.
     float mischief = 0;
 
+    // In the part of the board that is on screen.
+    TilePos randomCell() const;
     // Single touches, at once.
     void swap(TilePos from, TilePos to);
     void tap(TilePos cell);
@@ -61,7 +63,6 @@ private:
     bool hasEnded() const;
     bool awaitFreeTurn();
     void misbehave();
-    TilePos randomCell() const;
 
     Game& game;
 };

@@ -4,6 +4,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 
@@ -20,6 +21,12 @@ unsigned chooseSeed() {
     return seed;
 }
 
+// With SOAK=8, eight processes share a trial's rounds.
+int shareOf(int rounds) {
+    const int sharers = std::max(std::atoi(std::getenv("SOAK")), 1);
+    return (rounds + sharers - 1) / sharers;
+}
+
 }
 
 bool isSoaking() { return std::getenv("SOAK") != nullptr; }
@@ -30,10 +37,11 @@ unsigned seedOfRun() {
 }
 
 void trial(Rounds rounds, const std::function<void(unsigned seed)>& round) {
-    const int count = isSoaking() ? rounds.soak : rounds.brief;
+    const int count = isSoaking() ? shareOf(rounds.soak) : rounds.brief;
     for (int i = 0; i < count && !testing::Test::HasFailure(); i++) {
         const unsigned seed = seedOfRun() + static_cast<unsigned>(i);
         SCOPED_TRACE("SEED=" + std::to_string(seed) + " repeats this round");
+        if (isSoaking()) std::fprintf(stderr, "Round with SEED=%u\n", seed);
         randomEngine().seed(seed);
         round(seed);
     }

@@ -14,7 +14,8 @@ struct Rounds {
 };
 
 // A random trial. Each round has a seed of its own, with which the game's generator is seeded. The first round that
-// fails ends the trial and prints its seed; `SEED=… ./test NAME` starts with that round.
+// fails ends the trial and prints its seed; `SEED=… ./test NAME` starts with that round. When soaking, all cores
+// share the rounds of a suite that has "Trial" in its name.
 //
 //     trial({.brief = 20, .soak = 5000}, [&](unsigned seed) { … });
 void trial(Rounds rounds, const std::function<void(unsigned seed)>& round);

@@ -31,7 +31,7 @@ const char* const kItems[] = {"o4", "o5", "o5", "o5", "t1", "t1", "t1", "t2", "t
 
 template <class T, std::size_t N> const T& anyOf(const T (&list)[N]) { return list[randomInt(0, N - 1)]; }
 
-class MergeMonkey : public MapTest {
+class MergeMonkeyTrial : public MapTest {
 protected:
     void fillLand() {
         Rows rows(kSide);
@@ -155,7 +155,7 @@ protected:
     }
 };
 
-TEST_F(MergeMonkey, NeverLosesOrDoublesAnItemOrLeavesTheMapStuck) {
+TEST_F(MergeMonkeyTrial, NeverLosesOrDoublesAnItemOrLeavesTheMapStuck) {
     trial({.brief = 2, .soak = 100'000 / kGesturesPerRound}, [this](unsigned) {
         forgetPlayer();
         prepareOnMap(9, [] {

@@ -70,9 +70,9 @@ protected:
     }
 };
 
-class SampleLevel : public PlayTrial, public testing::WithParamInterface<int> {};
+class SampleLevelTrial : public PlayTrial, public testing::WithParamInterface<int> {};
 
-TEST_P(SampleLevel, StaysSoundAndIsWon) {
+TEST_P(SampleLevelTrial, StaysSoundAndIsWon) {
     trial({.brief = 1, .soak = 200}, [&](unsigned seed) {
         begin(GameData::create(kFirstRepeat + GetParam(), nullptr), seed);
         playAndWatch(isSoaking() ? 20 : 6);
@@ -81,7 +81,8 @@ TEST_P(SampleLevel, StaysSoundAndIsWon) {
     });
 }
 
-INSTANTIATE_TEST_SUITE_P(All, SampleLevel, testing::Range(1, kSampleLevels + 1), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(All, SampleLevelTrial, testing::Range(1, kSampleLevels + 1),
+                         testing::PrintToStringParamName());
 
 TEST_F(PlayTrial, TheBonusAfterAWinComesToItsEndOnAnyBoard) {
     patience = 300;

@@ -1,0 +1,261 @@
+#include "tests/playing/Monkey.h"
+
+#include "data/saves/SaveFile.h"
+#include "engine/controls/MenuItem.h"
+#include "engine/scene/Director.h"
+#include "home/scene/bar/MainButtonLayer.h"
+#include "merge/scene/MainMapLayer.h"
+#include "merge/view/items/MergeItemNode.h"
+#include "puzzle/engine/TilePageLayer.h"
+#include "puzzle/model/play/GameData.h"
+#include "settings/QuitGameAlert.h"
+#include "tests/support/Game.h"
+
+#include <cstdlib>
+#include <filesystem>
+
+namespace {
+
+constexpr int kRestingFinger = 2;
+// Of a sensible player: enough to hear a story, follow a tutorial and end a level.
+constexpr int kMostActsOnTheWayHome = 1200;
+
+struct Mood {
+    const char* property;
+    const char* value;
+};
+constexpr Mood kMoods[] = {
+    {"purchase", ""},
+    {"purchase", ""},
+    {"purchase", "pending"},
+    {"purchase", "cancel"},
+    {"purchase", "fail"},
+    {"purchase", "silent"},
+    {"prices", ""},
+    {"prices", "fail"},
+    {"video", ""},
+    {"video", ""},
+    {"video", "none"},
+    {"video", "slow"},
+    {"video", "refuse"},
+    {"video", "fail"},
+    {"video", "close"},
+    {"video", "silent"},
+    {"interstitial", ""},
+    {"interstitial", "fail"},
+    {"pack", ""},
+    {"pack", "fail"},
+    {"pack", "confirm"},
+    {"pack", "silent"},
+    {"consent", "ask-again"},
+    {"consent.options", "required"},
+    {"purchase.owed", "sample.311"},
+    {"purchase.owed", ""},
+};
+
+void trace(const std::string& line) {
+    if (!std::getenv("TRACE")) return;
+    std::puts(line.c_str());
+    std::fflush(stdout);
+}
+
+std::string whereabouts() {
+    const Node* top = Game::find<quarn2d::QNLayerBase>();
+    return top ? onScreen::nameOf(typeid(*top)) : "nowhere";
+}
+
+bool isClearAtHome() {
+    const auto* home = Game::find<MainLayerBase>();
+    return home && !Director::sharedInstance()->getTransition() && !home->getRunningTask() &&
+           !home->isBuildingOrAction() && home->getButtonLayer()->didShowNormalItems() &&
+           !Game::find<quarn2d::QNAlertBase>();
+}
+
+// Each by itself: the game would fall back on a backup without a word.
+void expectSavesReadable(const Game& game) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(game.sandbox.path() + "saves")) {
+        // The phone's own files have an extension.
+        if (!entry.is_regular_file() || entry.path().has_extension()) continue;
+        const SaveFile file{entry.path()};
+        EXPECT_TRUE(file.readObject() || file.readArray() || file.readDictionary()) << file.path;
+    }
+}
+
+}
+
+const Monkey::Deed Monkey::kDeeds[] = {
+    {340, "button", &Monkey::pressButton},
+    {220, "play on", &Monkey::playOn},
+    {200, "touch the scene", &Monkey::touchScene},
+    {70, "tap", &Monkey::tap},
+    {40, "drag", &Monkey::drag},
+    {15, "pinch", &Monkey::pinch},
+    {10, "rest a finger", &Monkey::restFinger},
+    {60, "back", &Monkey::back},
+    {10, "glance away", &Monkey::glanceAway},
+    {8, "stay away", &Monkey::stayAway},
+    {5, "set the clock", &Monkey::setClock},
+    {4, "switch the network", &Monkey::switchNetwork},
+    {12, "upset the phone", &Monkey::upsetPhone},
+    {1, "lose the context", &Monkey::loseContext},
+    {2, "quit", &Monkey::quit},
+    {3, "kill", &Monkey::kill},
+};
+
+void Monkey::step() {
+    if (isFingerResting && below(4) == 0) liftRestingFinger();
+    const Deed* deed = kDeeds;
+    for (int roll = below(1000); roll >= deed->share; ++deed) roll -= deed->share;
+    if (std::getenv("TRACE")) trace(whereabouts() + ": " + deed->name);
+    Game::find<QuitGameAlert>() ? leaveQuitDialog() : (this->*deed->deed)();
+    game.frames(below(3) == 0 ? 1 + below(4) : 6 * (1 + below(10)));
+}
+
+void Monkey::findWayHome() {
+    // For what the sensible player does not know: a raised hammer, a tip, a dialog within a level.
+    static constexpr void (Monkey::*kWaysOut[])() = {&Monkey::back, &Monkey::pressButton, &Monkey::tap};
+    trace("going home");
+    liftRestingFinger();
+    player.playsLevelsOut = false;
+    for (int acts = 0; acts < kMostActsOnTheWayHome; ++acts) {
+        if (isClearAtHome()) return;
+        if (Game::find<QuitGameAlert>()) {
+            leaveQuitDialog();
+        } else if (below(4) == 0) {
+            (this->*anyOf(kWaysOut))();
+        } else {
+            player.act();
+        }
+    }
+    ADD_FAILURE() << "This screen cannot be left. " << onScreen::describe();
+}
+
+Vec2 Monkey::anywhere() {
+    const Size window = Director::sharedInstance()->getWindowSize();
+    return {window.width * below(1000) / 1000, window.height * below(1000) / 1000};
+}
+
+void Monkey::pressButton() {
+    const std::vector<MenuItem*> buttons = onScreen::buttons();
+    if (buttons.empty()) return;
+    // The later ones lie on top.
+    const std::size_t among = std::min<std::size_t>(buttons.size(), below(2) == 0 ? 6 : buttons.size());
+    MenuItem* button = buttons[buttons.size() - 1 - below(among)];
+    trace("  " + onScreen::describe(button));
+    game.tapAt(Game::middleOf(button));
+}
+
+void Monkey::playOn() {
+    player.playsLevelsOut = below(4) != 0;
+    player.act();
+}
+
+void Monkey::touchScene() {
+    if (bot.page()) return touchBoard();
+    Game::find<MainMapLayer>() ? touchMap() : pressButton();
+}
+
+void Monkey::touchBoard() {
+    // Left to itself it would hardly ever run out of moves.
+    if (below(20) == 0 && bot.play()->getStatus() == GameStatus::Playing) {
+        while (bot.play()->getMoves() > 1) bot.play()->moveOneStep(true);
+    }
+    const TilePos cell = bot.randomCell();
+    below(3) == 0 ? bot.tap(cell) : bot.swap(cell, cell.step(anyOf(kTileSides)));
+}
+
+// Mostly from an item to its like, for that is where things happen.
+void Monkey::touchMap() {
+    const Rect window(Vec2(), Director::sharedInstance()->getWindowSize());
+    std::vector<MergeTouchNode*> things = onScreen::all<MergeTouchNode>();
+    std::erase_if(things, [&](MergeTouchNode* thing) {
+        const auto* item = dynamic_cast<MergeItemNode*>(thing);
+        return !window.contains(Game::middleOf(thing)) || (!item && below(10) != 0);
+    });
+    if (things.empty()) return drag();
+
+    const MergeTouchNode* first = anyOf(things);
+    const auto* item = dynamic_cast<const MergeItemNode*>(first);
+    if (!item) return game.tapAt(Game::middleOf(first));
+    const Vec2 from = item->getCenterWorldPosition();
+    if (below(3) == 0) return game.tapAt(from);
+    std::erase_if(things, [&](MergeTouchNode* thing) {
+        const auto* other = dynamic_cast<MergeItemNode*>(thing);
+        return !other || other == item || !other->getItem()->isSameItem(item->getItem());
+    });
+    game.drag(from, things.empty() ? anywhere() : Game::middleOf(anyOf(things)));
+}
+
+void Monkey::tap() { game.tapAt(anywhere()); }
+
+void Monkey::drag() {
+    const Vec2 from = anywhere();
+    game.drag(from, anywhere());
+}
+
+void Monkey::pinch() {
+    for (int finger : {0, 1}) game.press(anywhere(), finger);
+    for (int finger : {0, 1}) game.move(anywhere(), finger);
+    game.frames(2);
+    for (int finger : {0, 1}) game.lift(finger);
+}
+
+// It stays down during the next steps, on a button or wherever it has slid.
+void Monkey::restFinger() {
+    liftRestingFinger();
+    const std::vector<MenuItem*> buttons = onScreen::buttons();
+    const bool onButton = !buttons.empty() && below(2) == 0;
+    game.press(onButton ? Game::middleOf(anyOf(buttons)) : anywhere(), kRestingFinger);
+    if (!onButton) game.move(anywhere(), kRestingFinger);
+    isFingerResting = true;
+}
+
+void Monkey::liftRestingFinger() {
+    if (std::exchange(isFingerResting, false)) game.lift(kRestingFinger);
+}
+
+void Monkey::back() { game.pressBack(); }
+
+// Its other button ends the program.
+void Monkey::leaveQuitDialog() {
+    game.pressBack();
+    game.seconds(0.5);
+}
+
+void Monkey::glanceAway() { game.stayAway(below(120)); }
+
+void Monkey::stayAway() { game.stayAway(hours(below(72))); }
+
+// Back or forth by up to three days, or right again; now and then the phone has been switched off meanwhile.
+void Monkey::setClock() {
+    game.enterBackground();
+    game.clock.setWallSeconds(game.clock.getServerSeconds() + (below(3) == 0 ? 0 : hours(below(145) - 72)));
+    if (below(4) == 0) game.clock.setBootSeconds(below(100));
+    game.enterForeground();
+}
+
+void Monkey::switchNetwork() { game.clock.setOffline(!game.clock.isOffline() && below(2) == 0); }
+
+void Monkey::upsetPhone() {
+    const Mood& mood = anyOf(kMoods);
+    trace(std::string("  ") + mood.property + " = " + mood.value);
+    game.setPhone(mood.property, mood.value);
+}
+
+void Monkey::loseContext() { game.loseContext(); }
+
+void Monkey::quit() {
+    game.quit();
+    startAgain();
+}
+
+void Monkey::kill() {
+    game.kill();
+    startAgain();
+}
+
+void Monkey::startAgain() {
+    isFingerResting = false;
+    expectSavesReadable(game);
+    game.start();
+}
