@@ -135,12 +135,14 @@ Vec2 Monkey::anywhere() {
     return {window.width * below(1000) / 1000, window.height * below(1000) / 1000};
 }
 
+// Mostly one of the dialog on top.
 void Monkey::pressButton() {
-    const std::vector<MenuItem*> buttons = onScreen::buttons();
-    if (buttons.empty()) return;
-    // The later ones lie on top.
-    const std::size_t among = std::min<std::size_t>(buttons.size(), below(2) == 0 ? 6 : buttons.size());
-    MenuItem* button = buttons[buttons.size() - 1 - below(among)];
+    std::vector<MenuItem*> buttons = onScreen::buttons();
+    if (const Node* dialog = Game::find<quarn2d::QNAlertBase>(); dialog && below(5) != 0) {
+        std::erase_if(buttons, [dialog](const Node* button) { return !onScreen::isWithin(button, dialog); });
+    }
+    if (buttons.empty()) return tap();
+    MenuItem* button = anyOf(buttons);
     trace("  " + onScreen::describe(button));
     game.tapAt(Game::middleOf(button));
 }

@@ -6,6 +6,7 @@
 #include "data/player/rewards/FlowerData.h"
 #include "data/player/rewards/LivesData.h"
 #include "data/player/rewards/MoneyData.h"
+#include "data/player/rewards/Reward.h"
 #include "home/scene/MainSceneType.h"
 #include "merge/model/HoneyData.h"
 #include "merge/model/MergeData.h"
@@ -23,16 +24,30 @@ constexpr int kSoakRounds = kStepsOfASoak / kSteps / std::size(kPlayers) + 1;
 // Each with other events and sales.
 constexpr const char* kDates[] = {TestClock::kStart,  "2025-02-13 23:00", "2025-10-30 09:00", "2025-12-24 18:00",
                                   "2026-11-26 12:00", "2025-01-29 08:00", "2024-12-31 22:00"};
+constexpr Size kScreens[] = {{1280, 720}, {1560, 720}, {1024, 768}};
+// Stars, honey and level boxes.
+constexpr const char* kMergeBelongings[] = {"32_60", "33_40", "34_5"};
 
-// One in three begins on the merge map.
+// Half of the regulars stand at an earlier level instead, and have yet to be shown what has opened by then.
+void become(SamplePlayer player, std::mt19937& dice) {
+    if (player == SamplePlayer::Newcomer) return;
+    if (player == SamplePlayer::Regular && dice() % 2 == 0) {
+        sample::reachLevel(5 + dice() % 60);
+        return sample::skipIntroductions();
+    }
+    sample::become(player);
+    UserData* user = DataManager::currentUser();
+    if (player == SamplePlayer::Regular) sample::reachLevel(user->getUnlockedLevelID() + dice() % 200);
+    for (const char* reward : kMergeBelongings) user->addReward(Reward::create(std::string(reward)), false);
+    if (dice() % 3 == 0) user->setLastMainSceneType(MainSceneType::MergeMap);
+}
+
 void preparePlayer(Game& game, SamplePlayer player, unsigned seed) {
-    const bool onMap = seed % 3 == 0;
-    if (onMap && player == SamplePlayer::Newcomer) game.setPhone("group", "3");
-    game.prepare([&] {
-        sample::become(player);
-        if (onMap && player != SamplePlayer::Newcomer)
-            DataManager::currentUser()->setLastMainSceneType(MainSceneType::MergeMap);
-    });
+    std::mt19937 dice(seed);
+    game.screenSize = kScreens[dice() % std::size(kScreens)];
+    // The group that begins on the merge map.
+    if (dice() % 3 == 0) game.setPhone("group", "3");
+    game.prepare([&] { become(player, dice); });
 }
 
 void expectNoDebts() {

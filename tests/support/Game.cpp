@@ -53,18 +53,13 @@ void touch(GameView::Touch kind, int finger, const Vec2& place) {
     GameView::touch(kind, finger, pixel.x, view.getFrameSize().height - pixel.y);
 }
 
-bool isWithin(const Node* node, const Node* ancestor) {
-    while (node && node != ancestor) node = node->getParent();
-    return node != nullptr;
-}
-
 // Whether the finger that has just come down on a node has got through to it.
 bool hasReached(Node* node, const std::vector<Node*>& claimants) {
     if (const MenuItem* button = onScreen::buttonOf(node)) {
         return static_cast<Menu*>(button->getParent())->getPressedItem() == button;
     }
     return std::ranges::none_of(claimants, [node](Node* claimant) {
-        return dynamic_cast<QNAlertBase*>(claimant) && !isWithin(node, claimant);
+        return dynamic_cast<QNAlertBase*>(claimant) && !onScreen::isWithin(node, claimant);
     });
 }
 
@@ -177,7 +172,8 @@ void Game::frames(int count) {
         GameView::passTime(kFrame);
         GameView::drawFrame();
         if (const std::string holder = state->watchdog.pass(kFrame); !holder.empty())
-            ADD_FAILURE() << "The player is stuck: nothing can be tapped because of " << holder << ".\n" << onScreen::describe();
+            ADD_FAILURE() << "The player is stuck: nothing can be tapped because of " << holder << ".\n"
+                          << onScreen::describe();
     }
 }
 

@@ -33,11 +33,6 @@ constexpr Vec2 kNowhere{150, 215};
 // What a dialog is answered with, if it offers it.
 constexpr const char* kAgreements[] = {"Common.Button.Play", "Common.Enter", "Common.Button.Continue"};
 
-bool isInside(const Node* node, const Node* ancestor) {
-    while (node && node != ancestor) node = node->getParent();
-    return node != nullptr;
-}
-
 bool canAfford(const MainLayerBase* home, const SlotData* slot) {
     UserData* user = DataManager::currentUser();
     return slot->isActive() || slot->getPrice() <= (home->isInSnowStoryScene() ? user->getFlowerData()->getFlowersReal()
@@ -76,7 +71,7 @@ bool Newcomer::press(Node* node) {
 void Newcomer::follow(GuideBase* guide) {
     if (chooseSkin()) return;
     for (MenuItem* button : onScreen::buttons()) {
-        if (isInside(button, guide) && button != onScreen::findButton("Common.Skip") && press(button)) return;
+        if (onScreen::isWithin(button, guide) && button != onScreen::findButton("Common.Skip") && press(button)) return;
     }
     const RefPtr<GuideBase> held = guide;
     game.tapAt(kNowhere);
@@ -104,7 +99,8 @@ bool Newcomer::chooseSkin() {
 void Newcomer::answer(quarn2d::QNAlertBase* dialog) {
     if (dialog->isShowing() || dialog->isDismissing()) return;
     for (const char* word : kAgreements) {
-        if (MenuItem* button = onScreen::findButton(word); isInside(button, dialog)) return void(press(button));
+        if (MenuItem* button = onScreen::findButton(word); onScreen::isWithin(button, dialog))
+            return void(press(button));
     }
     const RefPtr<quarn2d::QNAlertBase> held = dialog;
     game.tapAt(kNowhere);

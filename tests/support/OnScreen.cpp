@@ -94,6 +94,11 @@ std::vector<std::string> onScreen::texts() {
     return found;
 }
 
+bool onScreen::isWithin(const Node* node, const Node* ancestor) {
+    while (node && node != ancestor) node = node->getParent();
+    return node != nullptr;
+}
+
 std::vector<MenuItem*> onScreen::buttons() {
     std::vector<MenuItem*> found = all<MenuItem>();
     std::erase_if(found, [](MenuItem* item) { return buttonOf(item) != item; });

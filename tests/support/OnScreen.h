@@ -32,6 +32,9 @@ template <class T> T* find() {
 Node* find(const std::string& name);
 std::vector<std::string> texts();
 
+// Itself, or any part of it.
+bool isWithin(const Node* node, const Node* ancestor);
+
 // The items of menus, whether they are on or off.
 std::vector<MenuItem*> buttons();
 // The button that a node is, or is part of; or null.

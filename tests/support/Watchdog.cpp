@@ -29,9 +29,7 @@ template <class T> T* topMost(const std::vector<Node*>& nodes) {
 bool hasOnlyDeadButtons(const QNAlertBase* dialog) {
     bool hasButtons = false;
     for (const MenuItem* button : onScreen::buttons()) {
-        const Node* owner = button;
-        while (owner && owner != dialog) owner = owner->getParent();
-        if (!owner) continue;
+        if (!onScreen::isWithin(button, dialog)) continue;
         if (static_cast<const Menu*>(button->getParent())->isEnabled()) return false;
         hasButtons = true;
     }
