@@ -48,11 +48,27 @@ RepairController::~RepairController() = default;
 
 bool RepairController::repairAllElements() {
     bool hasMoved = false;
-    for (TilePos cell : tilePage->getCurrentWindow()) hasMoved |= repairElementAt(cell);
+    for (TilePos cell : tilePage->getCurrentWindow()) hasMoved |= refill(cell);
     return hasMoved;
 }
 
 bool RepairController::repairElementAt(TilePos pos) {
+    if (refill(pos)) return true;
+    refillBelow(pos);
+    return false;
+}
+
+// The free cells below may have been waiting for what stood here. Now that it will not come, a gem may slide in.
+void RepairController::refillBelow(TilePos pos) {
+    RepairIgnoreList passed;
+    for (const TileData* tile = tilePage->getTileAt(pos); tile; tile = tilePage->getTileAt(pos)) {
+        passed.addIgnoreTilePos(pos);
+        pos = beside(tile, Down);
+        if (passed.isContain(pos) || tilePage->getElementAt(pos) || refill(pos)) return;
+    }
+}
+
+bool RepairController::refill(TilePos pos) {
     if (!pageLayer || !tilePage->isTileFallable(pos)) return false;
     const ElementLayer* views = pageLayer->getElementLayer();
     ElementNode* node = views->getElementAt(pos);
@@ -73,7 +89,7 @@ bool RepairController::repairElementAt(TilePos pos) {
     if (receiveThroughPortal(tile)) return true;
 
     const std::optional<TileDirection> supply = findSupply(tile, tile);
-    if (supply) repairElementAt(pos.step(*supply));
+    if (supply) refill(pos.step(*supply));
     return supply || node;
 }
 
@@ -183,7 +199,7 @@ bool RepairController::checkElementMoveTowards(ElementNode* node, TileDirection 
     const TileData* tile = tilePage->getTileAt(from);
     if (!tile) return false;
     const TilePortal* portal = tile->getTilePortal();
-    if (portal && portal->isInPortal() && repairElementAt(portal->getOtherOutPos())) return true;
+    if (portal && portal->isInPortal() && refill(portal->getOtherOutPos())) return true;
 
     const TilePos to = beside(tile, way);
     const TileData* target = tilePage->getTileAt(to);

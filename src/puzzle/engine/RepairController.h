@@ -31,6 +31,8 @@ public:
     void rustleBushAt(TilePos pos);
 
 private:
+    bool refill(TilePos pos);
+    void refillBelow(TilePos pos);
     bool enterAt(TileData* tile);
     bool receiveThroughPortal(TileData* tile);
     void passThroughPortal(ElementNode* source, TileData* entrance, TileData* exit);

@@ -50,6 +50,16 @@ TEST_F(Gravity, FillsAnEmptyBoardFromItsEntriesAndRoundItsHoles) {
     for (const auto& [key, tile] : tiles()->getTiles()) EXPECT_TRUE(viewAt(tile->getTilePos())) << boardText(*tiles());
 }
 
+TEST_F(Gravity, AGemSlidesIntoACellThatHasWaitedForABombAboveIt) {
+    bot.open(closedBoard(R"(# | # -
+                            g b # #
+                            B r # #)"));
+    bot.tap({0, 1});
+    EXPECT_EQ(boardAtRest(), tidyBoard(R"(# . # -
+                                          . . # #
+                                          B g # #)"));
+}
+
 TEST_F(Gravity, AFallHasNoHitchAtTheCellsThatItPasses) {
     bot.enter(closedBoard("r -\n . #\n . #\n . #\n . #\n . #"));
     const ElementNode* gem = viewAt({0, 0});
