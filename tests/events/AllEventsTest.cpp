@@ -22,6 +22,8 @@
 #include "puzzle/model/play/GameData.h"
 #include "tests/events/competitive/ContestTest.h"
 #include "tests/support/Bot.h"
+#include "data/daily/DailyData.h"
+#include "data/daily/SpinData.h"
 
 #include <span>
 
@@ -46,16 +48,24 @@ int coinsIn(const RefVector<Reward>& rewards) {
     return coins;
 }
 
+enum class Prize {
+    // By a task of the home screen.
+    Brought,
+    // It waits behind the event's button, and is handed out there once the day is over.
+    FetchedNextDay,
+    // It waits behind the button too, but ends with the day.
+    FetchedToday,
+};
+
 struct LiveEvent {
     const char* name;
     MainMenuItemType button;
     void (*join)();
     // Wins a prize, without showing it.
-    void (*earn)();
+    void (*earn)(Game& game);
     // The coins of the prizes that wait.
     int (*owed)();
-    // Its prizes wait behind its button until the day is over.
-    bool isFetched = false;
+    Prize prize = Prize::Brought;
 };
 
 void PrintTo(const LiveEvent& event, std::ostream* out) { *out << event.name; }
@@ -90,7 +100,7 @@ int owedByRace() {
     return coinsIn(round->getRaceRoundCfg()->getRewardBox(round->getRacePlayerYou()->getRanking())->getRewards());
 }
 
-void earnMissionBoxes() {
+void earnMissionBoxes(Game&) {
     for (MissionData* mission : missions()->getAllMissionsSorted()) {
         missions()->completeMission(mission->getMissionID(), 100);
         missions()->claimMission(mission);
@@ -104,28 +114,44 @@ int owedByMissions() {
     return coins;
 }
 
+void earnSecondDay(Game& game) {
+    player()->getDailyData()->claimDailyBonus();
+    game.stayAway(days(1));
+}
+
+int owedByBonus() {
+    DailyData* bonus = player()->getDailyData();
+    bonus->updateDailyStatus();
+    return bonus->canSigned() ? coinsIn({bonus->getTodayReward()}) : 0;
+}
+
+void fillSpinGift(Game&) {
+    for (int spin = 0; spin < kFreeSpinGiftMaxProgress; ++spin) player()->getSpinData()->freeSpinWatchSuccess();
+}
+
+int owedBySpin() {
+    SpinData* spins = player()->getSpinData();
+    spins->updateLuckySpin();
+    return spins->getGiftProgress() >= kFreeSpinGiftMaxProgress ? coinsIn(spins->getPrizeRewards()) : 0;
+}
+
 const LiveEvent kEvents[] = {
     {"TreasureCollect", MainMenuItemType::CollectProgress, progress::startTreasureCollect,
-     [] { collect()->rewardNum(collect()->getNextCollectCount(), 1); }, owedByCollect},
+     [](Game&) { collect()->rewardNum(collect()->getNextCollectCount(), 1); }, owedByCollect},
     {"WinStreak", MainMenuItemType::StreakWin, [] { progress::startStreak(1); },
-     [] { player()->getStreakWinChallenge()->levelCompleted(); }, [] { return 0; }},
-    {"Race", MainMenuItemType::RaceChallenge, progress::joinRace, [] { contest::finish(RaceRound::kYourTrack); },
+     [](Game&) { player()->getStreakWinChallenge()->levelCompleted(); }, [] { return 0; }},
+    {"Race", MainMenuItemType::RaceChallenge, progress::joinRace, [](Game&) { contest::finish(RaceRound::kYourTrack); },
      owedByRace},
     {"DungeonQuest", MainMenuItemType::DungeonQuest, progress::joinDungeonQuest,
-     [] { contest::passDungeonLevels(DungeonQuestData::kTotalLevelNum); },
+     [](Game&) { contest::passDungeonLevels(DungeonQuestData::kTotalLevelNum); },
      [] { return dungeonRound() && dungeonRound()->hasRewardsToClaim() ? dungeonRound()->getFinalRewardCoins() : 0; }},
     {"DailyMissions", MainMenuItemType::DailyMissions, [] { missions()->checkOpen(); }, earnMissionBoxes,
-     owedByMissions, true},
-    {"TreasureRoom", MainMenuItemType::CupChallenge, joinTreasureRoom, [] { challenge()->rewardKey(3); },
+     owedByMissions, Prize::FetchedNextDay},
+    {"TreasureRoom", MainMenuItemType::CupChallenge, joinTreasureRoom, [](Game&) { challenge()->rewardKey(3); },
      owedByTreasureRoom},
+    {"DailyBonus", MainMenuItemType::Daily, [] {}, earnSecondDay, owedByBonus, Prize::FetchedToday},
+    {"LuckySpin", MainMenuItemType::Spin, [] { DataManager::sharedAppInfo()->setIsAdSuccessCached(true); }, fillSpinGift, owedBySpin, Prize::FetchedToday},
 };
-
-// The events that a player has not joined introduce themselves, and a level counts for those too.
-int owed() {
-    int coins = 0;
-    for (const LiveEvent& event : kEvents) coins += event.owed();
-    return coins;
-}
 
 // With all that greets the player.
 class AllEventsTest : public HomeTest {
@@ -152,11 +178,10 @@ protected:
                layer->getButtonLayer()->didShowNormalItems() && progress::countersHaveCaughtUp();
     }
 
-    // The daily bonus is left unclaimed, so that all coins are those of the event.
     void sendDialogAway() {
         const RefPtr<QNAlertBase> dialog = find<QNAlertBase>();
         if (!dialog || dialog->isShowing() || dialog->isDismissing()) return;
-        if (dynamic_cast<DailyBonusAlert*>(dialog.get())) return tap("DailyBonusAlert/Close.png");
+        if (!claimsBonus && dynamic_cast<DailyBonusAlert*>(dialog.get())) return tap("DailyBonusAlert/Close.png");
         if (dynamic_cast<LastChanceAlert*>(dialog.get())) return tap("Yes");
         pressBack();
         if (dialog->isRunning() && !dialog->isDismissing()) tapAt(fitted(30, 30));
@@ -212,6 +237,8 @@ protected:
     }
 
     Bot bot{*this};
+    // Otherwise the daily bonus is left behind, so that all coins are those of the other events.
+    bool claimsBonus = false;
 };
 
 class AwkwardMomentTest : public AllEventsTest, public testing::WithParamInterface<LiveEvent> {
@@ -222,18 +249,28 @@ protected:
         prepareWith(event.join);
         start();
         settle();
+        claimsBonus = event.button == Type::Daily;
+    }
+
+    // The events that a player has not joined introduce themselves, and a level counts for those too.
+    int owed() const {
+        int coins = 0;
+        for (const LiveEvent& any : kEvents)
+            coins += any.prize != Prize::FetchedToday || any.button == event.button ? any.owed() : 0;
+        return coins;
     }
 
     void earn() {
-        event.earn();
-        EXPECT_EQ(event.owed() > 0, event.button != Type::StreakWin) << "All but the streak pay coins";
+        event.earn(*this);
+        const bool paysNothing = event.button == Type::StreakWin || (event.button == Type::Daily && clock.isOffline());
+        EXPECT_EQ(event.owed() == 0, paysNothing);
         DataManager::saveUserData();
     }
 
     void takePrizes() {
         settle();
-        if (!event.isFetched || event.owed() == 0) return;
-        stayAway(days(1));
+        if (event.prize == Prize::Brought || event.owed() == 0) return;
+        if (event.prize == Prize::FetchedNextDay) stayAway(days(1));
         settle();
         pressAtHome(event.button);
         settle();
@@ -304,10 +341,12 @@ TEST_P(AwkwardMomentTest, TheGameIsEndedWhileThePrizeIsShown) {
     earn();
     const int expected = coins() + owed();
     quit();
-    if (event.isFetched) clock.pass(days(1));
+    if (event.prize == Prize::FetchedNextDay) clock.pass(days(1));
     start();
-    if (event.isFetched) {
+    if (event.prize != Prize::Brought) {
+        const bool claims = std::exchange(claimsBonus, false);
         settle();
+        claimsBonus = claims;
         pressAtHome(event.button);
     }
     until([&] {

@@ -16,6 +16,12 @@
 #include "rooms/view/SlotBuildItem.h"
 #include "rooms/view/SlotIconItem.h"
 #include "tests/support/RoomTest.h"
+#include "guide/story/DialogLayer.h"
+#include "merge/scene/MainMapLayer.h"
+#include "data/player/progress/DialogData.h"
+#include "tests/support/PlayerSteps.h"
+#include "events/collect/MysteryDetailBubble.h"
+#include "puzzle/scene/GameLayer.h"
 
 namespace {
 
@@ -26,13 +32,16 @@ protected:
     static MainLayerBase* home() { return find<MainLayerBase>(); }
     static Node* button(MainMenuItemType type) { return home()->getButtonLayer()->getItem(type); }
 
+    static void reopen(GuideScene scene) {
+        quarn2d::QNDictionary* fresh = quarn2d::QNDictionary::create();
+        quarn2d::QNDicCoding::setEncodeIntValue(fresh, static_cast<int>(scene), RoomGuideData::kCoderKeyGuideScene);
+        user()->getRoomGuideData(scene)->initWithDictionary(fresh);
+    }
     // As `startIn`, but the tutorial is still to come.
     void startBefore(GuideScene scene, int building, const std::function<void()>& change) {
         prepare([&] {
             moveInto(room(building, 1));
-            quarn2d::QNDictionary* fresh = quarn2d::QNDictionary::create();
-            quarn2d::QNDicCoding::setEncodeIntValue(fresh, static_cast<int>(scene), RoomGuideData::kCoderKeyGuideScene);
-            user()->getRoomGuideData(scene)->initWithDictionary(fresh);
+            reopen(scene);
             change();
         });
         start();
@@ -124,7 +133,78 @@ TEST_F(RoomGuideTest, UnlocksTheGardenWhenItsLevelIsReached) {
     EXPECT_FALSE(find<MainGardenItem>()->isLocked());
     EXPECT_FALSE(shows("Common.Skip"));
     EXPECT_TRUE(home()->isTaskEnableButton(MainMenuItemType::Garden));
-    EXPECT_FALSE(home()->isTaskEnableButton(MainMenuItemType::Play));
+    tapAt(middleOf(button(MainMenuItemType::Play)));
+    EXPECT_FALSE(find<LevelBeginAlert>());
+    tap(find<MainGardenItem>());
+    await<MainMapLayer>();
+    EXPECT_TRUE(user()->getRoomGuideData(GuideScene::EnterGarden)->isComplete());
+}
+
+TEST_F(RoomGuideTest, LeadsToTheFirstLevelOnceAVisitAndOnlyWithALife) {
+    startBefore(GuideScene::StartLevel, 1, [] { sample::reachLevel(UserData::kInitUnlockedLevelID); });
+    hear("5_1");
+    tapAt(middleOf(button(MainMenuItemType::Coin)));
+    tap(button(MainMenuItemType::Play));
+    await<LevelBeginAlert>();
+    EXPECT_TRUE(dynamic_cast<GuideTask*>(home()->getRunningTask())) << "Nothing pops up over the dialog";
+    pressBack();
+    awaitFreedom();
+    seconds(2);
+    EXPECT_FALSE(find<RoomGuideLayer>());
+    tap(button(MainMenuItemType::Play));
+    await<LevelBeginAlert>();
+
+    restart();
+    hear("5_1");
+    progress::setLives(0);
+    restart();
+    seconds(2);
+    EXPECT_FALSE(find<RoomGuideLayer>());
+}
+
+TEST_F(RoomGuideTest, ExplainsTheFirstOneShotLevelAndGivesItsDialogBack) {
+    startBefore(GuideScene::OneShotLevel, 1, [] { progress::reach(LevelDifficulty::OneShot); progress::startTreasureCollect(); });
+    until([this] {
+        if (auto* greeting = find<quarn2d::QNAlertBase>(); greeting && !greeting->isDismissing()) pressBack();
+        return !home()->getRunningTask() && home()->getButtonLayer()->didShowNormalItems();
+    });
+    tap(button(MainMenuItemType::Play));
+    hear("6_1");
+    tapAt(middleOf(onScreen::findButton("Common.Button.Play")));
+    hear("6_2");
+    EXPECT_TRUE(find<MysteryDetailBubble>());
+    tapAt(kAnywhere);
+    awaitGone<RoomGuideLayer>();
+    EXPECT_FALSE(find<MysteryDetailBubble>());
+    draw("RoomGuide.AfterOneShot");
+    tap("Common.Button.Play");
+    await<GameLayer>();
+}
+
+// Who begins in the garden comes into the castle for one slot, and is then led back.
+TEST_F(RoomGuideTest, LeadsAVisitorFromTheGardenBackToIt) {
+    startBefore(GuideScene::BuildRoom, 1, [] {
+        give("10_1");
+        sample::reachLevel(9);
+        user()->getDialogData()->setIsDialogLivingRoomComplete(false);
+        user()->getMergeData()->getGardenData()->forceToOpen();
+        user()->setLastMainSceneType(MainSceneType::MergeMap);
+    });
+    await<MainMapLayer>();
+    until([] { return !home()->getRunningTask() && home()->getButtonLayer()->didShowNormalItems(); });
+    tap(button(MainMenuItemType::Castle));
+    await<DialogLayer>();
+    seconds(1.2);
+    tap("Common.Skip");
+    hear("4_1");
+    tapAt(kAnywhere);
+    hear("4_2");
+    tap("Common.Skip");
+    hear("12_1");
+    tapAt(middleOf(button(MainMenuItemType::Play)));
+    EXPECT_FALSE(find<LevelBeginAlert>());
+    tap(find<MainGardenItem>());
+    await<MainMapLayer>();
 }
 
 }

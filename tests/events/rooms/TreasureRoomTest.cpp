@@ -18,6 +18,12 @@
 #include "tests/support/EveryDialog.h"
 #include "tests/support/HomeTest.h"
 #include "tests/support/PlayerSteps.h"
+#include "level/loss/PlayOnAlert.h"
+#include "data/player/rewards/LivesData.h"
+#include "puzzle/model/play/Level.h"
+#include "puzzle/model/play/GameData.h"
+#include "home/prompts/ComingSoonAlert.h"
+#include "offers/holiday/LastChanceAlert.h"
 
 namespace {
 
@@ -71,11 +77,17 @@ protected:
         room()->getTaskController()->initTasks({MainTaskType::ChallengeBox});
         room()->getTaskController()->runTasks(0);
     }
+    void sendDialogAway() {
+        auto* dialog = find<quarn2d::QNAlertBase>();
+        if (!dialog || dialog->isDismissing()) return;
+        if (dynamic_cast<LastChanceAlert*>(dialog) && !dialog->isShowing()) return tap("Yes");
+        pressBack();
+    }
     // Sends away what greets the player, until the room is theirs.
     void settle() {
         await<TreasureChallengeLayer>();
         until([this] {
-            if (auto* dialog = find<quarn2d::QNAlertBase>(); dialog && !dialog->isDismissing()) pressBack();
+            sendDialogAway();
             return !room()->isGuiding() && tasksAreDone() && !find<quarn2d::QNAlertBase>() &&
                    room()->getButtonLayer()->didShowNormalItems();
         });
@@ -86,6 +98,9 @@ protected:
             user()->setCurrentRoomData(user()->getRoomData(StoryBuildingType::Main, 1, 1));
             user()->setLastMainSceneType(MainSceneType::MainRoom);
         });
+        goIn();
+    }
+    void goIn() {
         startAtHome();
         press(Type::Play);
         await<TreasureDoorLayer>();
@@ -96,6 +111,11 @@ protected:
         settle();
     }
     void pressInRoom(Type type) { tap(room()->getButtonLayer()->getItem(type)); }
+    void beginRound() {
+        pressInRoom(Type::Play);
+        await<LevelBeginAlert>();
+        tap("Common.Button.Play");
+    }
     void takeBox() {
         tapAt(middleOf(await<TCRewardBoxAlert>()));
         until([] { return onScreen::all<TCRewardBoxAlert>().empty() || find<TCRewardBoxAlert>()->isShowing(); });
@@ -112,9 +132,7 @@ TEST_F(TreasureRoomTest, AWonRoundBringsKeysAndMedals) {
     EXPECT_TRUE(find<TreasureBoxInfoItem>());
     EXPECT_NEAR(TreasureRoomLayer::getBoxWorldPosition().x, middleOf(room()).x, 1);
 
-    pressInRoom(Type::Play);
-    await<LevelBeginAlert>();
-    tap("Common.Button.Play");
+    beginRound();
     Bot(*this).winQuickly();
     await<LevelSuccessAlert>();
     pressBack();
@@ -122,6 +140,31 @@ TEST_F(TreasureRoomTest, AWonRoundBringsKeysAndMedals) {
     until([] { return challenge()->getKeyNumDisplay() > 0 && challenge()->getMedalCupItemNumDisplay() > 0; });
     EXPECT_EQ(challenge()->getRound(), 2);
     EXPECT_EQ(challenge()->getKeyNumDisplay(), challenge()->getKeyNum());
+}
+
+TEST_F(TreasureRoomTest, ALostRoundCostsALifeAndIsPlayedAgain) {
+    enter();
+    const int levelID = challenge()->getLevel()->getLevelID();
+    const int lives = user()->getLivesData()->getNumReal();
+    Bot bot(*this);
+    beginRound();
+    bot.lose();
+    await<PlayOnAlert>()->giveUp();
+    until([this] {
+        sendDialogAway();
+        return room();
+    });
+    settle();
+    EXPECT_EQ(room()->getSourceFrom(), MainSource::LevelLost);
+
+    restart();
+    settle();
+    EXPECT_EQ(user()->getLivesData()->getNumReal(), lives - 1);
+    EXPECT_EQ(challenge()->getRound(), 1);
+    EXPECT_EQ(challenge()->getKeyNum() + challenge()->getMedalNum(), 0);
+    beginRound();
+    bot.awaitTurn();
+    EXPECT_EQ(bot.play()->getLevel()->getLevelID(), levelID);
 }
 
 TEST_F(TreasureRoomTest, OpensFullBoxesOneAfterAnotherAndEachOnce) {
@@ -198,4 +241,39 @@ TEST_F(TreasureRoomTest, AtTheEndOfTheSeasonComeTheBoxTheCupAndTheWayHome) {
     EXPECT_EQ(home()->getSourceFrom(), MainSource::TreasureRoom);
     EXPECT_FALSE(challenge()->isOpen());
     EXPECT_EQ(coins(), before + 100 + 100);
+}
+
+TEST_F(TreasureRoomTest, TheNextSeasonComesWithTheNextVersionAndBeginsFromScratch) {
+    const auto install = [this](const std::string& version) {
+        setPhone("version", version);
+        setPhone("remote.tc_end_date", version + ",2025-12-1");
+    };
+    enter();
+    challenge()->roundCompleted();
+    challenge()->rewardKey(2);
+    challenge()->rewardMedal(14);
+    stayAway(challenge()->getLeftTime() + 1);
+    runBoxTask();
+    until([this] {
+        sendDialogAway();
+        return home();
+    });
+    ASSERT_TRUE(challenge()->isClaimedCupReward());
+    quit();
+
+    install("2.5.1");
+    startAtHome();
+    press(Type::Play);
+    await<ComingSoonAlert>();
+    EXPECT_FALSE(challenge()->isOpen()) << "A patch brings no season";
+    quit();
+
+    install("2.6.0");
+    goIn();
+    EXPECT_EQ(challenge()->getJoinNum(), 2);
+    EXPECT_EQ(challenge()->getRound(), 1);
+    EXPECT_EQ(challenge()->getKeyNum(), 0);
+    pressInRoom(Type::CupChallenge);
+    await("0 / 10");
+    EXPECT_FALSE(shows("Common.Button.Claimed"));
 }
