@@ -1,6 +1,7 @@
 #include "data/events/challenge/TCBoxData.h"
 #include "data/events/challenge/TreasureChallenge.h"
 #include "data/player/rewards/CoinData.h"
+#include "data/player/rewards/LivesData.h"
 #include "events/boxes/TCRewardBoxAlert.h"
 #include "events/boxes/TreasureRewardsAlert.h"
 #include "events/rooms/cup/CupChallengeAlert.h"
@@ -10,20 +11,19 @@
 #include "events/rooms/treasure/TreasureChallengeLayer.h"
 #include "events/rooms/treasure/TreasureDoorLayer.h"
 #include "events/rooms/treasure/TreasureRoomLayer.h"
+#include "home/prompts/ComingSoonAlert.h"
 #include "home/tasks/MainTaskController.h"
 #include "level/begin/LevelBeginAlert.h"
+#include "level/loss/PlayOnAlert.h"
 #include "level/success/LevelSuccessAlert.h"
+#include "offers/holiday/LastChanceAlert.h"
+#include "puzzle/model/play/GameData.h"
+#include "puzzle/model/play/Level.h"
 #include "rooms/model/StoryBuildingType.h"
 #include "tests/support/Bot.h"
 #include "tests/support/EveryDialog.h"
 #include "tests/support/HomeTest.h"
 #include "tests/support/PlayerSteps.h"
-#include "level/loss/PlayOnAlert.h"
-#include "data/player/rewards/LivesData.h"
-#include "puzzle/model/play/Level.h"
-#include "puzzle/model/play/GameData.h"
-#include "home/prompts/ComingSoonAlert.h"
-#include "offers/holiday/LastChanceAlert.h"
 
 namespace {
 
@@ -79,8 +79,8 @@ protected:
     }
     void sendDialogAway() {
         auto* dialog = find<quarn2d::QNAlertBase>();
-        if (!dialog || dialog->isDismissing()) return;
-        if (dynamic_cast<LastChanceAlert*>(dialog) && !dialog->isShowing()) return tap("Yes");
+        if (!dialog || dialog->isShowing() || dialog->isDismissing()) return;
+        if (dynamic_cast<LastChanceAlert*>(dialog)) return tap("Yes");
         pressBack();
     }
     // Sends away what greets the player, until the room is theirs.
