@@ -3,8 +3,6 @@
 #include <atomic>
 #include <cstdarg>
 #include <cstdio>
-#include <mutex>
-#include <set>
 #include <string>
 
 namespace {
@@ -35,12 +33,5 @@ void logLine(const char* format, ...) {
 }
 
 void logTagged(const char* tag, const char* text) { write((std::string(tag) + ": " + text).c_str()); }
-
-void notBuilt(const char* what) {
-    static std::mutex lock;
-    static std::set<std::string> told;
-    std::lock_guard guard(lock);
-    if (told.insert(what).second) logLine("Not built yet: %s", what);
-}
 
 void setLogSink(LogSink newSink) { sink = newSink; }

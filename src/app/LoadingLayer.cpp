@@ -62,8 +62,13 @@ UISpineFileID fileOf(LoadingHelpID tip) {
 }
 
 // Each tip has two animations, in the order of the tips.
-UISpineAnimationID entranceOf(LoadingHelpID tip) { return UISpineAnimationID{2 * static_cast<int>(tip) + 34}; }
-UISpineAnimationID exitOf(LoadingHelpID tip) { return UISpineAnimationID{2 * static_cast<int>(tip) + 35}; }
+int firstAnimationOf(LoadingHelpID tip) {
+    constexpr int kEntranceOfFirstTip = 36;
+    return kEntranceOfFirstTip + 2 * (static_cast<int>(tip) - static_cast<int>(LoadingHelpID::Level1));
+}
+
+UISpineAnimationID entranceOf(LoadingHelpID tip) { return UISpineAnimationID{firstAnimationOf(tip)}; }
+UISpineAnimationID exitOf(LoadingHelpID tip) { return UISpineAnimationID{firstAnimationOf(tip) + 1}; }
 
 const GameData* gameDataOf(const SceneParam* param) {
     if (const auto* puzzle = dynamic_cast<const SceneParamPuzzle*>(param)) return puzzle->getGameData();

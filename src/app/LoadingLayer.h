@@ -27,8 +27,6 @@ public:
     void show();
     void dismiss();
 
-    LoadingHelpID getHelpID() const { return helpID; }
-
     void onEnter() override;
     void onExit() override;
 

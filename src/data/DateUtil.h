@@ -4,6 +4,8 @@
 #include <string>
 
 inline constexpr int kSecondsPerMinute = 60;
+inline constexpr int kMinutesPerHour = 60;
+inline constexpr int kHoursPerDay = 24;
 inline constexpr int kSecondsPerHour = 3600;
 inline constexpr int kDailySecondsPerDay = 86400;
 

@@ -7,7 +7,6 @@
 #include "app/purchase/IAPManager.h"
 #include "app/purchase/IAPTransaction.h"
 #include "data/DataManager.h"
-#include "data/app/AppInfo.h"
 #include "data/player/UserData.h"
 #include "data/player/ads/VideoData.h"
 #include "data/player/rewards/CoinData.h"
@@ -242,7 +241,7 @@ void LivesStoreAlert::updateVideoStatus() {
         return updateTimer();
     }
     VideoData* videos = user()->getVideoData();
-    if (videos->isOpen() && DataManager::sharedAppInfo()->isAdSuccessCached() && !AdManager::isAdDisabled()) {
+    if (videos->areVideosOffered()) {
         showStatueRefillVideo();
     } else {
         showStatueRefill();

@@ -28,11 +28,6 @@ constexpr const char* kAdMediationKey = "ad_mediation";
 struct Season {
     QNVersion version;
     double endDate = 0;
-
-    bool isFor(const QNVersion& other) const {
-        return version.getVersionCode1() == other.getVersionCode1() &&
-               version.getVersionCode2() == other.getVersionCode2();
-    }
 };
 
 // All of it begins anew with each fetch.
@@ -144,8 +139,7 @@ bool FirebaseConfig::isNewVersionAvailable(bool majorOrMinorOnly) {
     const QNVersion* latest = getLatestVersion();
     const QNVersion* running = AppInfo::currentAppVersion();
     if (!latest || !running || !latest->isHigherThan(running)) return false;
-    return !majorOrMinorOnly || latest->getVersionCode1() > running->getVersionCode1() ||
-           latest->getVersionCode2() > running->getVersionCode2();
+    return !majorOrMinorOnly || !latest->isSameRelease(*running);
 }
 
 // The ads start before a fetch can complete, so they go by what the Java layer remembers of the last one.
@@ -247,12 +241,12 @@ bool FirebaseConfig::getTCEndDate(bool forJoinedVersion, const QNVersion* versio
     if (!season) {
         // The first question decides until the next fetch: a season of another version counts as none.
         season = readSeason();
-        if (!season || !season->isFor(*version)) {
+        if (!season || !season->version.isSameRelease(*version)) {
             season = Season();
             return false;
         }
     }
-    if (!season->isFor(*version)) return false;
+    if (!season->version.isSameRelease(*version)) return false;
     endDate = season->endDate;
     return true;
 }

@@ -9,7 +9,6 @@ using namespace quarn2d;
 
 namespace {
 
-constexpr int kHoursPerDay = 24;
 constexpr int kFarthestZone = 12;
 
 // In UTC, and in whole seconds.

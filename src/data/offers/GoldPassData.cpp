@@ -9,11 +9,8 @@
 #include "data/player/UserData.h"
 #include "data/saves/FileConfig.h"
 #include "data/saves/SavedFields.h"
-#include "framework/core/time/QNDateOnline.h"
 
 #include <cmath>
-
-using namespace quarn2d;
 
 namespace {
 
@@ -23,8 +20,8 @@ constexpr int kDaysToOfferAgain = 7;
 constexpr double kClockTolerance = 10;
 
 bool serverConfirms(double now) {
-    return QNDateOnline::isUpdated() &&
-           std::abs(QNDateOnline::serverDate()->getSecondsSince1970() - now) <= kClockTolerance;
+    const std::optional<double> server = DateUtil::serverTime();
+    return server && std::abs(*server - now) <= kClockTolerance;
 }
 
 }

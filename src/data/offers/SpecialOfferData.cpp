@@ -41,7 +41,7 @@ IAPProduct* SpecialOfferData::getActiveProduct() {
     return isActive() ? IAPManager::sharedInstance()->getProduct(activeProductID) : nullptr;
 }
 
-double SpecialOfferData::getLeftTime() { return isActive() ? std::max(0.0, window.end - DateUtil::now()) : 0; }
+double SpecialOfferData::getLeftTime() { return DateUtil::secondsUntil(getEndDate()); }
 
 bool SpecialOfferData::shouldAutoPopup() { return isActive() && !DateUtil::isToday(lastPopupDate); }
 

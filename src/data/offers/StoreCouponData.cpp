@@ -105,7 +105,7 @@ void StoreCouponData::checkActive(Coupon& coupon, float maxPaid) {
     dataChanged();
 }
 
-double StoreCouponData::getLeftTime(Coupon& coupon) { return std::max(0.0, getEndTime(coupon) - DateUtil::now()); }
+double StoreCouponData::getLeftTime(Coupon& coupon) { return DateUtil::secondsUntil(getEndTime(coupon)); }
 
 double StoreCouponData::getEndTime(Coupon& coupon) {
     if (!coupon.isActive()) return 0;

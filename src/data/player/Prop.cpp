@@ -1,5 +1,6 @@
 #include "data/player/Prop.h"
 
+#include "app/analytics/UmengManager.h"
 #include "data/Amounts.h"
 #include "data/DataManager.h"
 #include "data/DateUtil.h"
@@ -12,10 +13,10 @@ namespace {
 constexpr int kStartingGift = 3;
 
 constexpr std::pair<PropID, const char*> kAnalyticsNames[] = {
-    {PropID::BoosterRowCol, "BoosterRowCol"},     {PropID::BoosterBomb, "BoosterBomb"},
-    {PropID::BoosterRainbow, "BoosterRainbow"},   {PropID::BoosterSingle, "BoosterSingle"},
-    {PropID::BoosterRowOrCol, "BoosterRowOrCol"}, {PropID::Hammer, "PropHammer"},
-    {PropID::HammerCross, "PropHammerCross"},     {PropID::HammerColor, "PropHammerColor"},
+    {PropID::BoosterRowCol, UmengName::kBoosterRowCol},     {PropID::BoosterBomb, UmengName::kBoosterBomb},
+    {PropID::BoosterRainbow, UmengName::kBoosterRainbow},   {PropID::BoosterSingle, UmengName::kBoosterSingle},
+    {PropID::BoosterRowOrCol, UmengName::kBoosterRowOrCol}, {PropID::Hammer, UmengName::kPropHammer},
+    {PropID::HammerCross, UmengName::kPropHammerCross},     {PropID::HammerColor, UmengName::kPropHammerColor},
 };
 
 bool isChosenBeforeLevel(PropID id) {

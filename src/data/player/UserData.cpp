@@ -1,8 +1,6 @@
 #include "data/player/UserData.h"
 
-#include "app/ads/AdManager.h"
 #include "data/DataManager.h"
-#include "data/app/AppInfo.h"
 #include "data/config/DataConfig.h"
 #include "data/daily/DailyData.h"
 #include "data/daily/DailyMissionsData.h"
@@ -71,11 +69,6 @@ void describeCurrency(SavedFields& fields, const char* key, ValueData* currency)
     int value = currency->getRealValue();
     fields.positive(key, value);
     if (value != currency->getRealValue()) currency->init(value);
-}
-
-bool canOfferVideos(const UserData& user) {
-    return DataManager::sharedAppInfo()->isAdSuccessCached() && user.getVideoData()->isOpen() &&
-           !AdManager::isAdDisabled();
 }
 
 bool raceOutlastsMissions(UserData& user, RaceChallengeType type) {
@@ -270,7 +263,7 @@ bool UserData::canStartMission(MissionID id) {
         return getTreasureCollect()->isOpenAndActive();
     case MissionID::SpinWheel:
     case MissionID::WatchCoinVideo:
-        return canOfferVideos(*this);
+        return videoData->areVideosOffered();
     case MissionID::WinBoatRace:
         return raceOutlastsMissions(*this, RaceChallengeType::Boat);
     case MissionID::WinKnightRace:

@@ -6,7 +6,6 @@
 #include "data/player/rewards/Reward.h"
 #include "events/rooms/TreasureBoxRewardNode.h"
 #include "ui/util/LocalizeUtil.h"
-#include "ui/util/StringUtil.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -134,8 +133,7 @@ void MysteryDetailBubble::loadMoreRewards(int times, const std::function<Node*()
     if (times == 2) {
         loadHintLabel(uiText("TreasureMystery.DoubleRewards"), kDoubleHintSize, kMorePanel.width);
     } else {
-        loadHintLabel(StringUtil::replaceLocalizedStringNum(uiText("TreasureMystery.MoreRewards"), times),
-                      kMoreHintSize, kMorePanel.width);
+        loadHintLabel(uiText("TreasureMystery.MoreRewards", times), kMoreHintSize, kMorePanel.width);
     }
     resize(kMoreBubble);
     shift(panel, {0, 125 + kMoreRaise.get()}, At::Bottom);

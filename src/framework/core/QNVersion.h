@@ -41,6 +41,11 @@ public:
     void setVersionCode3(int code) { codes[2] = code; }
     void setVersionCode4(int code) { codes[3] = code; }
 
+    // The first two numbers name a release, and the others its patches.
+    bool isSameRelease(const QNVersion& other) const {
+        return codes[0] == other.codes[0] && codes[1] == other.codes[1];
+    }
+
     bool isEqual(const Operand& other) const;
     bool isHigherThan(const Operand& other) const;
     bool isSmallerThan(const Operand& other) const;

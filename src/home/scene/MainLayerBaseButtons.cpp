@@ -8,7 +8,6 @@
 #include "data/events/race/RaceChallenge.h"
 #include "data/events/streak/StreakWinChallenge.h"
 #include "data/player/UserData.h"
-#include "engine/app/Log.h"
 #include "events/collect/CollectButtons.h"
 #include "events/competitive/dungeon/DungeonButton.h"
 #include "events/competitive/race/RaceButton.h"
@@ -29,7 +28,6 @@
 #include "offers/OfferButtons.h"
 #include "rooms/chooser/RoomSelectAlert.h"
 #include "settings/SettingsButtons.h"
-#include "ui/util/StringUtil.h"
 #include "ui/util/UIText.h"
 
 #include <algorithm>
@@ -57,6 +55,7 @@ struct ActionRow {
     void (*press)(MainLayerBase* home);
 };
 
+// The buttons that only some scenes have, such as Play, are answered by those scenes.
 constexpr ActionRow kActions[] = {
     // The counters.
     {Type::Coin, [](MainLayerBase* home) { home->showCoinStoreAlert(); }},
@@ -106,25 +105,6 @@ constexpr ActionRow kActions[] = {
     // The treasure collect and the win streak.
     {Type::CollectProgress, showTreasureCollect},
     {Type::StreakWin, showStreakGift},
-};
-
-// Each scene answers those that it has.
-constexpr Type kButtonsOfScenes[] = {
-    Type::None,
-    Type::Money,
-    Type::Star,
-    Type::Flower,
-    Type::CupChallenge,
-    Type::QuickChange,
-    Type::Treasure,
-    Type::Play,
-    Type::PlayTreasure,
-    Type::MergeStore,
-    Type::MergeBook,
-    Type::Design,
-    Type::QuickChangeBack,
-    Type::MergeLevelBox,
-    Type::MergeBubble,
 };
 
 // What a locked button says in the place of its action.
@@ -190,13 +170,10 @@ void MainLayerBase::onMainButtonLayerDidPress(MainMenuItem* item) {
     if (buttonLayer) buttonLayer->hideCollectRewardDetail();
     if (!item) return;
     stopButtonHint();
-    if (const std::optional<Lock> lock = lockOf(item))
-        return showMessage(StringUtil::replaceLocalizedStringNum(uiText(lock->key), lock->level));
+    if (const std::optional<Lock> lock = lockOf(item)) return showMessage(uiText(lock->key, lock->level));
 
-    const Type type = item->getItemType();
-    if (const ActionRow* action = std::ranges::find(kActions, type, &ActionRow::type); action != std::end(kActions))
-        return action->press(this);
-    if (std::ranges::count(kButtonsOfScenes, type) == 0) notBuilt("a home button without a row in kActions");
+    const ActionRow* action = std::ranges::find(kActions, item->getItemType(), &ActionRow::type);
+    if (action != std::end(kActions)) action->press(this);
 }
 
 void MainLayerBase::bindFeatureCallbacks() {

@@ -36,7 +36,6 @@
 #include "ui/actions/Slides.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/home/HomeBar.h"
-#include "ui/util/StringUtil.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
 
@@ -390,8 +389,7 @@ void LevelBeginAlert::showUnlockHint(PropMenuItem* item) {
         unlockHintLabel = put(unlockHint, literal("", kHint), {0, 6});
     }
     unlockHint->setPosition(item->getPosition() + Vec2(0, item->getContentSize().height / 2 - fitted(10)));
-    unlockHintLabel->setString(
-        StringUtil::replaceLocalizedStringNum(uiText("Common.Unlock"), item->getProp()->getUnlcokLevel()));
+    unlockHintLabel->setString(uiText("Common.Unlock", item->getProp()->getUnlcokLevel()));
     unlockHintItem = item;
     popIn(unlockHint);
 }

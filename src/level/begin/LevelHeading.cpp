@@ -10,7 +10,6 @@
 #include "puzzle/model/play/Level.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/animation/UISpineLoader.h"
-#include "ui/util/StringUtil.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -121,8 +120,6 @@ template <std::size_t N> const Ink& inkOf(const Ink (&inks)[N], LevelDifficulty 
     return inks[index < N ? index : 0];
 }
 
-std::string numbered(const char* key, int number) { return StringUtil::replaceLocalizedStringNum(uiText(key), number); }
-
 void putPrize(Node* panel, const Prize& prize) {
     Sprite* sprite = put(panel, frame(prize.frame), prize.at, {.scale = prize.scale});
     put(sprite, text(prize.key, prize.style), prize.nameAt);
@@ -174,18 +171,17 @@ private:
 
     std::string firstLine() const {
         if (isTreasure())
-            return numbered("LevelBegin.Title.Treasure",
-                            DataManager::currentUser()->getTreasureChallenge()->getRound());
+            return uiText("LevelBegin.Title.Treasure", DataManager::currentUser()->getTreasureChallenge()->getRound());
         if (isOneShot()) return uiText("OneShot.Title");
-        return firstTry ? uiText("SnowRoom.FirstTry") : numbered("LevelBegin.Title", level->getLevelID());
+        return firstTry ? uiText("SnowRoom.FirstTry") : uiText("LevelBegin.Title", level->getLevelID());
     }
 
     std::string secondLine() const {
         if (firstTry) {
-            const std::string name = numbered("Common.Level2", level->getLevelID());
+            const std::string name = uiText("Common.Level2", level->getLevelID());
             return difficulty == LevelDifficulty::Normal ? name : name + " " + uiText("LevelBegin.Title.Hard");
         }
-        if (isOneShot()) return numbered("LevelBegin.Title", level->getLevelID());
+        if (isOneShot()) return uiText("LevelBegin.Title", level->getLevelID());
         return uiText(difficulty == LevelDifficulty::Hard ? "LevelBegin.Title.Hard" : "LevelBegin.Title.SuperHard");
     }
 

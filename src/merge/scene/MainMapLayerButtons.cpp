@@ -19,16 +19,9 @@
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/floating/MergeButtonBubbleNode.h"
 #include "merge/view/tips/MergeBuildTipAlert.h"
-#include "ui/util/StringUtil.h"
 #include "ui/words/Buttons.h"
 
 // The buttons of the bar and of the tips.
-
-namespace {
-
-std::string reachText(const char* key, int level) { return StringUtil::replaceLocalizedStringNum(uiText(key), level); }
-
-}
 
 void MainMapLayer::onMainButtonLayerDidPress(MainMenuItem* item) {
     using enum MainMenuItemType;
@@ -62,13 +55,13 @@ void MainMapLayer::onMainButtonLayerDidPress(MainMenuItem* item) {
 
 void MainMapLayer::pressStore(MergeStorePage::PageType page) {
     if (MergeData::current()->getStoreData()->isOpen()) return showMergeStoreAlert(page);
-    showMessage(reachText("MergeShop.Reach", MergeStoreData::kUnlockLevel));
+    showMessage(uiText("MergeShop.Reach", MergeStoreData::kUnlockLevel));
 }
 
 void MainMapLayer::pressBook() {
     const MainMergeBookItem* book = buttonLayer->getMainMergeBookItem();
     if (!book) return;
-    book->isDisplayLocked() ? showMessage(reachText("MergeBook.Reach", MergeBookData::kUnlockLevel))
+    book->isDisplayLocked() ? showMessage(uiText("MergeBook.Reach", MergeBookData::kUnlockLevel))
                             : showBookAlert(nullptr);
 }
 

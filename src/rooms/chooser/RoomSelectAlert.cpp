@@ -9,6 +9,7 @@
 #include "engine/controls/Menu.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/FadeTransition.h"
+#include "home/scene/MainScene.h"
 #include "rooms/chooser/BuildingItem.h"
 #include "rooms/chooser/MessageNode.h"
 #include "rooms/chooser/RoomBuildingLayer.h"
@@ -19,9 +20,7 @@
 #include "rooms/model/StoryBuilding.h"
 #include "rooms/model/StoryData.h"
 #include "ui/actions/Entrances.h"
-#include "ui/util/StringUtil.h"
 #include "ui/words/Words.h"
-#include "home/scene/MainScene.h"
 
 namespace {
 
@@ -100,7 +99,7 @@ void startDownload(RoomCard* card) {
 std::string unlockHint(const RoomCard* card) {
     const int level = card->getDisplayUnlockLevel();
     if (level < 1) return uiText("Common.Unlock.Hint");
-    return StringUtil::replaceLocalizedStringNum(uiText("SnowRoom.Hint.NextPhase"), level);
+    return uiText("SnowRoom.Hint.NextPhase", level);
 }
 
 }
@@ -337,8 +336,7 @@ void RoomSelectAlert::pressRoom(RoomCard* card) {
 
 void RoomSelectAlert::pressTreasureRoom() {
     TreasureChallenge* challenge = DataManager::currentUser()->getTreasureChallenge();
-    if (challenge->isOpen())
-        return enter([] { return MainScene::treasureRoom(MainSource::RoomChange, false); });
+    if (challenge->isOpen()) return enter([] { return MainScene::treasureRoom(MainSource::RoomChange, false); });
     showMessage(uiText(challenge->isChanceToJoin() ? "TreasureChallenge.Hint.Play" : "Common.TreasureFinish.Hint"));
 }
 

@@ -6,7 +6,6 @@
 #include "app/analytics/events/TAEventCoins.h"
 #include "app/sound/SoundManager.h"
 #include "data/DataManager.h"
-#include "data/app/AppInfo.h"
 #include "data/player/UserData.h"
 #include "data/player/ads/VideoData.h"
 #include "data/player/rewards/CoinData.h"
@@ -16,11 +15,11 @@
 #include "home/scene/bar/MainButtonTop.h"
 #include "level/PropAlert.h"
 #include "level/loss/PlayOnAlert.h"
+#include "store/VideoReport.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
-#include "store/VideoReport.h"
 
 namespace {
 
@@ -105,8 +104,7 @@ void FreeCoinAlert::loadResources() {
 }
 
 void FreeCoinAlert::addButtons() {
-    const bool offersVideo = user()->getVideoData()->isOpen() && DataManager::sharedAppInfo()->isAdSuccessCached() &&
-                             !AdManager::isAdDisabled();
+    const bool offersVideo = user()->getVideoData()->areVideosOffered();
     collectButton = addCloseButton(offersVideo ? kCollect : kCollectAlone);
     if (offersVideo) addWatchButton();
 }
@@ -168,7 +166,8 @@ void FreeCoinAlert::rewardWithAdVideoCompleted() {
     collectButton->setVisible(false);
     if (coinArmature) coinArmature->play("Double");
     SoundManager::playEffect(SoundEffect::UnlockRoom);
-    reportStoreVideo(TAVideoAdScene::FreeCoins, "CoinStoreDoubleCoin", user()->getVideoData()->getCoinStoreDoubleWatched());
+    reportStoreVideo(TAVideoAdScene::FreeCoins, "CoinStoreDoubleCoin",
+                     user()->getVideoData()->getCoinStoreDoubleWatched());
 }
 
 void FreeCoinAlert::reportCoins() {

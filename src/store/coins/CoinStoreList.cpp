@@ -1,8 +1,6 @@
 #include "store/coins/CoinStoreList.h"
 
-#include "app/ads/AdManager.h"
 #include "data/DataManager.h"
-#include "data/app/AppInfo.h"
 #include "data/player/UserData.h"
 #include "data/player/ads/VideoData.h"
 #include "engine/actions/Actions.h"
@@ -39,10 +37,7 @@ const std::vector<CoinStoreList::OfferFitting>& CoinStoreList::offerFittings() {
     return kFittings;
 }
 
-bool CoinStoreList::areVideosOffered() {
-    return DataManager::currentUser()->getVideoData()->isOpen() && DataManager::sharedAppInfo()->isAdSuccessCached() &&
-           !AdManager::isAdDisabled();
-}
+bool CoinStoreList::areVideosOffered() { return DataManager::currentUser()->getVideoData()->areVideosOffered(); }
 
 EventCardBase* CoinStoreList::newOfferCard(LiveOffer offer) {
     EventCardBase* card = createOfferCard(offer, EventCardType::Store, [this, offer](EventCardBase* tapped) {

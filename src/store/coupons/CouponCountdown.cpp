@@ -80,8 +80,7 @@ void CouponCountdown::addDetailBubble() {
     detailBubble->setVisible(false);
     LabelExt* label = put(detailBubble, literal("", kExplanation.wrapped(explanation.lineWidth, Fit(0, kWordy(-7)))),
                           {0, Fit(0, kWordy(4))});
-    StringUtil::setHighlightStringForLabel(
-        label, StringUtil::replaceLocalizedStringNum(uiText(explanation.key), percent()), {195, 99, 37}, {58, 175, 0});
+    StringUtil::setHighlightStringForLabel(label, uiText(explanation.key, percent()), {195, 99, 37}, {58, 175, 0});
     put(detailBubble, picture("ValentineOffer/DetailArrow.webp"), {0, -5.5f}, {.from = At::Top});
 }
 

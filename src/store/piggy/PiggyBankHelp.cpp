@@ -40,9 +40,8 @@ constexpr Step kSteps[] = {{"CrownHelp.StepGame", {7.5f, 286.5f}, 0.4f},
 
 std::string hintText() {
     PiggyBankData* bank = DataManager::currentUser()->getPiggyBankData();
-    return StringUtil::replaceLocalizedStringNum(
-        StringUtil::replaceLocalizedStringNum(uiText("PiggyBank.Help.Hint"), bank->getCurrentCollectMinNum()),
-        bank->getCurrentCollectMaxNum());
+    return StringUtil::replaceLocalizedStringNum(uiText("PiggyBank.Help.Hint", bank->getCurrentCollectMinNum()),
+                                                 bank->getCurrentCollectMaxNum());
 }
 
 void dropIn(Node* label, const Step& step) {

@@ -1,5 +1,6 @@
 #include "ui/animation/UISpineRes.h"
 
+#include "rooms/model/RoomFolder.h"
 #include "ui/animation/SkinFiles.h"
 #include "ui/animation/UISpineAnimationNames.h"
 #include "ui/animation/UISpineFile.h"
@@ -23,9 +24,7 @@ std::string joined(std::initializer_list<int> numbers) {
 // Files lie in a folder of their own name.
 std::string inOwnFolder(const std::string& folder, const std::string& name) { return folder + name + "/" + name; }
 
-std::string roomFolder(int building, int room) {
-    return "Story/Building" + std::to_string(building) + "/Room" + joined({building, room}) + "/Animations/";
-}
+std::string animationsOfRoom(int building, int room) { return roomFolder(building, room) + "/Animations/"; }
 
 }
 
@@ -41,7 +40,7 @@ std::string UISpineRes::getAnimationName(UISpineAnimationID animation) {
 
 std::string UISpineRes::getStoryFilePrefix(int building, int room, int slot, int skin, int item) {
     const auto own = SkinFiles::findOwnStoryFile(building, room, slot, skin, item);
-    return inOwnFolder(roomFolder(building, room),
+    return inOwnFolder(animationsOfRoom(building, room),
                        "SkinAni" + joined({building, room, slot, own.value_or(skin)}) + (own ? kOwnFile : ""));
 }
 
@@ -55,5 +54,5 @@ std::string UISpineRes::getMergeBuildFilePrefix(int map, int land, int slot, int
 }
 
 std::string UISpineRes::getPreStoryFilePrefix(int building, int room, int skin) {
-    return inOwnFolder(roomFolder(building, room), "BeginAni" + joined({building, room, skin}));
+    return inOwnFolder(animationsOfRoom(building, room), "BeginAni" + joined({building, room, skin}));
 }

@@ -2,32 +2,24 @@
 
 #include "data/DateUtil.h"
 #include "engine/base/Truncate.h"
-#include "framework/core/time/QNTimerUtil.h"
 #include "ui/time/ClockText.h"
+#include "ui/time/UnitTimeRow.h"
 #include "ui/util/LanguageEvent.h"
 #include "ui/words/Words.h"
 
-#include <algorithm>
 #include <utility>
-
-using quarn2d::QNTimerUtil;
 
 namespace {
 
 constexpr Size kBareSize(252, 86);
 constexpr float kClockSpacing = 2;
-constexpr float kUnitGap = 2;
-constexpr Fit kWholeDaysGap(8, Cjk(2));
-constexpr int kHoursPerDay = 24;
 
 void setShown(Node* node, bool shown) {
     if (node) node->setVisible(shown);
 }
 
-void write(Node* number, const std::string& string) { dynamic_cast<TextProtocol&>(*number).setString(string); }
-
-void discard(Label*& label) {
-    if (label) std::exchange(label, nullptr)->removeFromParent();
+template <class T> void discard(T*& part) {
+    if (part) std::exchange(part, nullptr)->removeFromParent();
 }
 
 }
@@ -72,11 +64,11 @@ void MainItemTime::updateTime(float) {
     } else if (seconds < kDailySecondsPerDay) {
         showClock(seconds);
     } else {
-        showDays(seconds / kSecondsPerHour);
+        showDays(seconds);
     }
     setShown(finishedLabel, !runs);
     setShown(timeLabel, runs && seconds < kDailySecondsPerDay);
-    setShown(dayGroup, seconds >= kDailySecondsPerDay);
+    setShown(dayRow, seconds >= kDailySecondsPerDay);
 
     // For its owner an event is over only after its last moment.
     const bool goesOn = followedDate ? left >= 0 : runs;
@@ -84,45 +76,27 @@ void MainItemTime::updateTime(float) {
     if (!goesOn && endCallback) endCallback();
 }
 
-Node* MainItemTime::createNumber(float spacing) const {
-    if (look->digits) return digits("", {look->digits, spacing});
-    return literal("", look->number);
-}
-
 void MainItemTime::showClock(int seconds) {
-    if (!timeLabel) timeLabel = put(this, createNumber(kClockSpacing), look->clockAt, {.scale = look->clockScale});
-    std::string clock = clockText(seconds);
-    if (!look->digits) std::ranges::replace(clock, 's', ':');
-    write(timeLabel, clock);
-}
-
-void MainItemTime::showCount(Count& count, int value, const std::string& word) {
-    if (!count.number) count.number = createNumber(0);
-    if (!count.unit) count.unit = literal(word, look->unit);
-    write(count.number, std::to_string(value));
-    count.unit->setString(word);
-}
-
-void MainItemTime::showDays(int hourCount) {
-    if (std::exchange(shownHours, hourCount) == hourCount) return;
-    if (!dayGroup) dayGroup = put(this, group(), look->daysAt);
-    const int dayCount = hourCount / kHoursPerDay;
-    const int hoursOver = hourCount % kHoursPerDay;
-    if (hoursOver == 0) {
-        showCount(days, dayCount, QNTimerUtil::localizedUnitDays(dayCount, 0));
-        lineUp(dayGroup, {{days.number, look->countY}, {days.unit, look->unitY}}, {kWholeDaysGap, look->daysWidth});
-    } else {
-        showCount(days, dayCount, QNTimerUtil::localizedUnitDaysShort(dayCount, 0));
-        showCount(hours, hoursOver, QNTimerUtil::localizedUnitHoursShort(hoursOver, 0));
-        lineUp(dayGroup,
-               {{days.number, look->countY},
-                {days.unit, look->unitY, kUnitGap},
-                {hours.number, look->countY, look->hoursGap},
-                {hours.unit, look->unitY, kUnitGap}},
-               {.maxWidth = look->daysWidth});
+    if (!timeLabel) {
+        Node* clock =
+            look->digits ? static_cast<Node*>(digits("", {look->digits, kClockSpacing})) : literal("", look->number);
+        timeLabel = put(this, clock, look->clockAt, {.scale = look->clockScale});
     }
-    setShown(hours.number, hoursOver > 0);
-    setShown(hours.unit, hoursOver > 0);
+    dynamic_cast<TextProtocol&>(*timeLabel).setString(look->digits ? clockText(seconds) : clockText(seconds, ':'));
+}
+
+void MainItemTime::showDays(int seconds) {
+    if (!dayRow) {
+        const UnitTimeRow::Style style{.digits = {look->digits ? look->digits : ""},
+                                       .number = look->number,
+                                       .numberY = look->countY,
+                                       .unit = look->unit,
+                                       .unitY = look->unitY,
+                                       .betweenPairs = look->hoursGap,
+                                       .maxWidth = look->daysWidth};
+        dayRow = put(this, UnitTimeRow::create(style), look->daysAt);
+    }
+    dayRow->setSeconds(seconds);
 }
 
 void MainItemTime::showFinished() {
@@ -130,9 +104,7 @@ void MainItemTime::showFinished() {
 }
 
 void MainItemTime::languageChanged() {
-    discard(days.unit);
-    discard(hours.unit);
+    discard(dayRow);
     discard(finishedLabel);
-    shownHours = 0;
     updateTime();
 }

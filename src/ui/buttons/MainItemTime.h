@@ -5,6 +5,8 @@
 
 #include <functional>
 
+class UnitTimeRow;
+
 // How a countdown on a home button looks. As it stands, it is that of most.
 struct ItemTimeLook {
     static constexpr Color4 kInk{172, 76, 59};
@@ -59,16 +61,8 @@ public:
     const ItemTimeLook& getLook() const { return *look; }
 
 private:
-    // A number of days or hours and its word.
-    struct Count {
-        Node* number = nullptr;
-        Label* unit = nullptr;
-    };
-
-    Node* createNumber(float spacing) const;
     void showClock(int seconds);
-    void showDays(int hourCount);
-    void showCount(Count& count, int value, const std::string& word);
+    void showDays(int seconds);
     void showFinished();
     void languageChanged();
 
@@ -76,12 +70,8 @@ private:
     double endDate = 0;
     std::function<double()> followedDate;
     std::function<void()> endCallback;
-    // What the days and hours come to, or 0 when they have to be written anew.
-    int shownHours = 0;
     // Each is made on first use.
     Node* timeLabel = nullptr;
     Label* finishedLabel = nullptr;
-    Node* dayGroup = nullptr;
-    Count days;
-    Count hours;
+    UnitTimeRow* dayRow = nullptr;
 };

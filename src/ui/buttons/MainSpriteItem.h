@@ -25,12 +25,10 @@ public:
     void setEnabled(bool value) override;
 
     Node* getSpriteNode() const { return spriteNode; }
-    Node* getDisableNode() const { return disableNode; }
     virtual void setDisableNode(Node* node);
     // The point that the picture shrinks towards.
     virtual void setSpriteAnchor(const Vec2& anchor);
     // Of the picture at rest; the item's size follows.
-    float getSpriteScale() const { return spriteScale; }
     virtual void setSpriteScale(float scale);
     // Factors: under the finger, and at the height of the bounce.
     virtual void setTouchScale(float factor) { touchScale = factor; }

@@ -1,18 +1,11 @@
 #pragma once
 
-#include "engine/base/Color.h"
-#include "engine/base/Geometry.h"
 #include "ui/time/CountdownType.h"
-
-#include <array>
+#include "ui/words/Texts.h"
 
 // All that makes one countdown badge look unlike another. Lengths are pixels of the layout, offsets count from the
 // middle of the badge, and a transparent outline or shadow is none.
 struct CountdownStyle {
-    // A number for each of the languages that the texts are fitted to. All others take the English one, the first.
-    using ByLanguage = std::array<float, 13>;
-    static float inGameLanguage(const ByLanguage& numbers);
-
     struct Frame {
         Size size;
         // Null for none.
@@ -21,11 +14,6 @@ struct CountdownStyle {
         Vec2 clockOffset;
         // 0 when the clock is a still picture.
         float clockScale;
-    };
-    struct UnitText {
-        ByLanguage fontSize;
-        Color4 color;
-        Color4 outline;
     };
     struct Time {
         // The folder of the digits' pictures.
@@ -37,21 +25,24 @@ struct CountdownStyle {
         float digitSpacing;
         // Of days and hours, before scaling.
         float maxWidth;
-        const UnitText& unit;
+        const TextStyle& unit;
     };
     struct FinishedText {
-        ByLanguage fontSize;
+        Fit size;
         Vec2 offset;
         float scale;
         Color4 color;
-        Color4 outline;
-        Color4 shadow;
+        Color4 outline = kNoColor;
+        Color4 shadow = kNoColor;
+
+        TextStyle getTextStyle() const;
     };
 
-    const Frame& frame;
-    const Time& time;
-    const FinishedText& finished;
+    CountdownType type;
+    Frame frame;
+    Time time;
+    FinishedText finished;
 
-    static CountdownStyle of(CountdownType type);
+    static const CountdownStyle& of(CountdownType type);
     bool isLight() const;
 };

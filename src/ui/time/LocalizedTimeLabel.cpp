@@ -1,5 +1,6 @@
 #include "ui/time/LocalizedTimeLabel.h"
 
+#include "data/DateUtil.h"
 #include "engine/base/Truncate.h"
 #include "framework/core/QNNumber.h"
 #include "framework/core/time/QNTimerUtil.h"
@@ -9,9 +10,6 @@
 
 using quarn2d::QNNumber;
 using quarn2d::QNTimerUtil;
-
-static constexpr int kHour = 3600;
-static constexpr int kDay = 24 * kHour;
 
 LocalizedTimeLabel::LocalizedTimeLabel() : unitSpaceWidth(fitted(13)) {}
 
@@ -38,8 +36,8 @@ void LocalizedTimeLabel::refresh() {
     const int time = isOver ? 0 : truncated<int>(seconds);
     if (isOver && finishedTextEnabled) {
         showFinishedLabel();
-    } else if (time >= kDay) {
-        showUnitTimeLabel(time / kDay, time / kHour % 24);
+    } else if (time >= kDailySecondsPerDay) {
+        showUnitTimeLabel(time / kDailySecondsPerDay, time / kSecondsPerHour % kHoursPerDay);
     } else {
         showCoolTimeLabel(time);
     }

@@ -1,55 +1,29 @@
 #include "ui/time/TreasureCountdown.h"
 
+#include "data/DateUtil.h"
 #include "engine/base/Tell.h"
 #include "engine/base/Truncate.h"
-#include "framework/core/time/QNDateOnline.h"
-#include "framework/core/time/QNTimerUtil.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/time/ClockText.h"
-#include "ui/util/Fitted.h"
-#include "ui/util/LocalizeUtil.h"
-#include "ui/util/SpriteUtil.h"
-#include "ui/util/UIText.h"
+#include "ui/time/CountdownStyle.h"
+#include "ui/time/UnitTimeRow.h"
+#include "ui/words/Pictures.h"
 #include "ui/words/Timing.h"
 
-#include <algorithm>
-
-using quarn2d::QNDate;
-using quarn2d::QNDateOnline;
-using quarn2d::QNTimerUtil;
-
 namespace {
-
-constexpr int kHour = 3600;
-constexpr int kDay = 24 * kHour;
 
 constexpr UISpineAnimationID kCountdown{75};
 constexpr float kClockFade = 1;
 
-// Lengths are pixels of the layout. Those by language are in the order of CountdownStyle::ByLanguage.
-constexpr float kOutline = 6;
-constexpr Vec2 kShadowOffset(4, -4);
-constexpr float kUnitGap = 2;
-constexpr CountdownStyle::ByLanguage kUnitRise = {5, 4.5f, 1, 1, 4.5f, 5, 5, 5, 5, 5, 5, 4.5f, 5};
-constexpr CountdownStyle::ByLanguage kHoursGap = {16, 2, 2, 2, 16, 16, 16, 16, 16, 16, 16, 16, 16};
-constexpr CountdownStyle::ByLanguage kDaysSpace = {4, 1, 1, 1, 1, 4, 4, 4, 4, 4, 4, 4, 4};
-constexpr CountdownStyle::ByLanguage kFinishRise = {-1, -1, -4, -4, -1, -1, -1, -1, -1, -4, -1, -1, -1};
+constexpr Fit kUnitRise(5, (Zh | Ko | Th)(4.5f), (Zht | Ja)(1));
+constexpr Fit kHoursGap(16, (Chinese | Ja)(2));
+constexpr Fit kFinishRise(-1, (Zht | Ja | Vi)(-4));
 // The long words push the still clock aside.
-constexpr CountdownStyle::ByLanguage kClockShift = {0, 0, 0, 0, 0, -8, -7, -7, -6, -7, -9, -8, 0};
+constexpr Fit kClockShift(0, (Ru | Th)(-8), (Pt | Es | Vi)(-7), It(-6), Tr(-9));
 
-float fittedInLanguage(const CountdownStyle::ByLanguage& lengths) {
-    return fitted(CountdownStyle::inGameLanguage(lengths));
-}
-
-void outline(Label* label, const Color4& color) {
-    if (color.a > 0) label->enableOutline(color, static_cast<int>(fitted(kOutline)));
-}
-
-void hide(Node* node) {
+void conceal(Node* node) {
     if (node) node->setVisible(false);
 }
-
-float widthOf(const Node* node) { return node->getContentSize().width; }
 
 }
 
@@ -64,32 +38,25 @@ bool TreasureCountdown::init(double newEndDate, CountdownType newType) {
     return true;
 }
 
+const CountdownStyle& TreasureCountdown::getStyle() const { return CountdownStyle::of(type); }
+
+bool TreasureCountdown::isLightColorType() const { return getStyle().isLight(); }
+
 void TreasureCountdown::initContentAndBG() {
-    const CountdownStyle::Frame& frame = getStyle().frame;
-    setContentSize(fitted(frame.size));
-    if (!frame.background) return;
-    Sprite* background = SpriteUtil::createWithSpriteFrameName(frame.background);
-    background->setPosition(fromMiddle(frame.backgroundOffset));
-    background->setOpacityCascading(true);
-    addChild(background);
+    const CountdownStyle::Frame& look = getStyle().frame;
+    setContentSize(fitted(look.size));
+    if (look.background) put(this, frame(look.background), look.backgroundOffset);
 }
 
 void TreasureCountdown::initCountdown() {
-    const CountdownStyle::Frame& frame = getStyle().frame;
-    Node* icon = nullptr;
-    if (frame.clockScale > 0) {
-        icon = clock = UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::TreasureCountdownAni, nullptr);
-        if (clock) clock->setScale(frame.clockScale);
+    const CountdownStyle::Frame& look = getStyle().frame;
+    if (look.clockScale > 0) {
+        clock = UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::TreasureCountdownAni, nullptr);
+        put(this, clock, look.clockOffset, {.scale = look.clockScale});
     } else {
-        icon = clockPicture = SpriteUtil::createWithSpriteFrameName("TreasureCountdown/Clock.png");
-        clockPicture->setOpacityCascading(true);
+        clockPicture = put(this, frame("TreasureCountdown/Clock.png"), look.clockOffset);
     }
-    if (!icon) return;
-    icon->setPosition(fromMiddle(frame.clockOffset));
-    addChild(icon);
 }
-
-Vec2 TreasureCountdown::fromMiddle(const Vec2& offset) const { return Vec2(getContentSize()) / 2 + fitted(offset); }
 
 void TreasureCountdown::startUpdateTime() {
     if (isScheduled(&TreasureCountdown::updateTime)) return;
@@ -141,140 +108,59 @@ void TreasureCountdown::stopCountdownSpine() {
 }
 
 double TreasureCountdown::getSecondsLeft() const {
-    const bool byServer = isServerTime && QNDateOnline::isUpdated();
-    return endDate - (byServer ? QNDateOnline::serverDate() : QNDate::now())->getSecondsSince1970();
+    return endDate - (isServerTime ? DateUtil::serverTime().value_or(DateUtil::now()) : DateUtil::now());
 }
 
 void TreasureCountdown::updateTime(float) {
     const double left = getSecondsLeft();
     if (left <= 0) {
-        hide(timeLabel);
-        hide(unitTime);
+        conceal(timeLabel);
+        conceal(unitTime);
         displayFinishLabel();
         return stopUpdateTime();
     }
-    hide(finishLabel);
+    conceal(finishLabel);
     const int seconds = truncated<int>(left);
-    if (seconds < kDay) {
-        hide(unitTime);
+    if (seconds < kDailySecondsPerDay) {
+        conceal(unitTime);
         displayTimeLabel(seconds);
     } else {
-        hide(timeLabel);
-        displayUnitTime(seconds / kDay, seconds / kHour % 24);
+        conceal(timeLabel);
+        displayUnitTime(seconds);
     }
 }
 
 void TreasureCountdown::displayTimeLabel(int seconds) {
-    const std::string text = clockText(seconds);
-    if (!timeLabel) {
-        const CountdownStyle::Time& time = getStyle().time;
-        timeLabel = Digits::create(text, time.digits);
-        timeLabel->setScale(time.scale);
-        timeLabel->setCharacterOffset(fitted(time.clockSpacing, 0));
-        timeLabel->setPosition(fromMiddle(time.offset));
-        addChild(timeLabel);
-    }
-    timeLabel->setString(text);
+    const CountdownStyle::Time& look = getStyle().time;
+    if (!timeLabel)
+        timeLabel = put(this, digits("", {look.digits, look.clockSpacing}), look.offset, {.scale = look.scale});
+    timeLabel->setString(clockText(seconds));
     timeLabel->setVisible(true);
 }
 
-void TreasureCountdown::displayUnitTime(int days, int hours) {
-    const CountdownStyle::Time& time = getStyle().time;
+void TreasureCountdown::displayUnitTime(int seconds) {
     if (!unitTime) {
-        unitTime = Node::create();
-        unitTime->setPosition(fromMiddle(time.offset));
-        unitTime->setOpacityCascading(true);
-        addChild(unitTime);
+        const CountdownStyle::Time& look = getStyle().time;
+        const UnitTimeRow::Style style{.digits = {look.digits, look.digitSpacing},
+                                       .unit = look.unit,
+                                       .unitY = kUnitRise,
+                                       .betweenPairs = kHoursGap,
+                                       .maxWidth = look.maxWidth,
+                                       .scale = look.scale};
+        unitTime = put(this, UnitTimeRow::create(style), look.offset);
     }
+    unitTime->setSeconds(seconds);
     unitTime->setVisible(true);
-
-    showNumber(daysNumber, days);
-    float width = 0;
-    if (hours == 0) {
-        hide(hoursNumber);
-        hide(hoursUnit);
-        showUnit(daysUnit, QNTimerUtil::localizedUnitDays(days, 0));
-        width = placeDays();
-    } else {
-        showUnit(daysUnit, QNTimerUtil::localizedUnitDaysShort(days, 0));
-        showNumber(hoursNumber, hours);
-        showUnit(hoursUnit, QNTimerUtil::localizedUnitHoursShort(hours, 0));
-        width = placeDaysAndHours();
-    }
-    unitTime->setScale(time.scale * std::min(fitted(time.maxWidth) / width, 1.0f));
-}
-
-void TreasureCountdown::showNumber(Digits*& digits, int number) {
-    const std::string text = std::to_string(number);
-    if (!digits) {
-        const CountdownStyle::Time& time = getStyle().time;
-        digits = Digits::create(text, time.digits);
-        digits->setCharacterOffset(fitted(time.digitSpacing, 0));
-        unitTime->addChild(digits);
-    }
-    digits->setString(text);
-    digits->setVisible(true);
-}
-
-void TreasureCountdown::showUnit(Label*& label, const std::string& text) {
-    if (!label) {
-        const CountdownStyle::UnitText& unit = getStyle().time.unit;
-        label = uiLabel(text, fittedInLanguage(unit.fontSize));
-        label->setPositionY(fittedInLanguage(kUnitRise));
-        label->setTextColor(unit.color);
-        outline(label, unit.outline);
-        unitTime->addChild(label);
-    }
-    label->setString(text);
-    label->setVisible(true);
-}
-
-float TreasureCountdown::placeDays() {
-    const float space = fittedInLanguage(kDaysSpace);
-    daysNumber->setPositionX(-widthOf(daysUnit) / 2 - space);
-    daysUnit->setPositionX(widthOf(daysNumber) / 2 + space);
-    return widthOf(daysNumber) + widthOf(daysUnit) + 2 * space;
-}
-
-float TreasureCountdown::placeDaysAndHours() {
-    const float unitGap = fitted(kUnitGap);
-    const float hoursGap = fittedInLanguage(kHoursGap);
-    const float width =
-        widthOf(daysNumber) + widthOf(daysUnit) + widthOf(hoursNumber) + widthOf(hoursUnit) + 2 * unitGap + hoursGap;
-    float x = -width / 2;
-    auto place = [&x](Node* node, float gap) {
-        node->setPositionX(x + widthOf(node) / 2);
-        x += widthOf(node) + gap;
-    };
-    place(daysNumber, unitGap);
-    place(daysUnit, hoursGap);
-    place(hoursNumber, unitGap);
-    place(hoursUnit, 0);
-    return width;
 }
 
 void TreasureCountdown::displayFinishLabel() {
-    if (!finishLabel) createFinishLabel();
-    finishLabel->setVisible(true);
-}
-
-void TreasureCountdown::createFinishLabel() {
-    const CountdownStyle::FinishedText& style = getStyle().finished;
-    finishLabel = uiLabel(uiText("Common.Finished"), fittedInLanguage(style.fontSize));
-    finishLabel->setScale(style.scale);
-    finishLabel->setPosition(fromMiddle(style.offset) + Vec2(0, fittedInLanguage(kFinishRise)));
-    finishLabel->setTextColor(style.color);
-    outline(finishLabel, style.outline);
-    if (style.shadow.a > 0) finishLabel->enableShadow(style.shadow, fitted(kShadowOffset));
-    addChild(finishLabel);
-    if (clockPicture) clockPicture->setPositionX(clockPicture->getPositionX() + fittedInLanguage(kClockShift));
+    if (finishLabel) return finishLabel->setVisible(true);
+    const CountdownStyle::FinishedText& look = getStyle().finished;
+    finishLabel = put(this, text("Common.Finished", look.getTextStyle()), look.offset + Vec2(0, kFinishRise.get()),
+                      {.scale = look.scale});
+    if (clockPicture) shift(clockPicture, getStyle().frame.clockOffset + Vec2(kClockShift.get(), 0));
 }
 
 void TreasureCountdown::onLanguageChanged() {
-    for (Label* label : {daysUnit, hoursUnit}) {
-        if (!label) continue;
-        TTFConfig config = label->getTTFConfig();
-        config.fontFilePath = LocalizeUtil::getLocalizedUIFont();
-        label->setTTFConfig(config);
-    }
+    if (unitTime) unitTime->takeLanguageFont();
 }

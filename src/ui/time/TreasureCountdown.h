@@ -1,13 +1,15 @@
 #pragma once
 
 #include "framework/presentation/QNLabelSpriteFrame.h"
-#include "ui/time/CountdownStyle.h"
+#include "ui/time/CountdownType.h"
 
 #include <functional>
 
 class Label;
 class Sprite;
 class UISpineAnimation;
+class UnitTimeRow;
+struct CountdownStyle;
 
 // The badge that tells how long an event or offer still runs: a clock with hours, minutes and seconds, from a day on
 // days and hours, and at the end that it is over.
@@ -41,30 +43,19 @@ public:
     // Takes the font of the new language.
     void onLanguageChanged();
     // Whether it belongs on a light background.
-    bool isLightColorType() const { return getStyle().isLight(); }
+    bool isLightColorType() const;
 
 private:
-    using Digits = quarn2d::QNLabelSpriteFrame;
-
-    CountdownStyle getStyle() const { return CountdownStyle::of(type); }
-    // A point told by its offset from the middle of the badge.
-    Vec2 fromMiddle(const Vec2& offset) const;
+    const CountdownStyle& getStyle() const;
     double getSecondsLeft() const;
     void followDate(float delta = 0);
 
     void initContentAndBG();
     void initCountdown();
+    // Each makes its node on first use.
     void displayTimeLabel(int seconds);
-    void displayUnitTime(int days, int hours);
+    void displayUnitTime(int seconds);
     void displayFinishLabel();
-    void createFinishLabel();
-
-    // Each makes the node on first use.
-    void showNumber(Digits*& digits, int number);
-    void showUnit(Label*& label, const std::string& text);
-    // Both answer with the width of what they have laid out around the middle.
-    float placeDays();
-    float placeDaysAndHours();
 
     bool isServerTime = false;
     double endDate = 0;
@@ -77,11 +68,7 @@ private:
     UISpineAnimation* clock = nullptr;
     Sprite* clockPicture = nullptr;
 
-    Digits* timeLabel = nullptr;
+    quarn2d::QNLabelSpriteFrame* timeLabel = nullptr;
+    UnitTimeRow* unitTime = nullptr;
     Label* finishLabel = nullptr;
-    Node* unitTime = nullptr;
-    Digits* daysNumber = nullptr;
-    Label* daysUnit = nullptr;
-    Digits* hoursNumber = nullptr;
-    Label* hoursUnit = nullptr;
 };

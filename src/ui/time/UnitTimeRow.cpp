@@ -2,6 +2,7 @@
 
 #include "data/DateUtil.h"
 #include "framework/core/time/QNTimerUtil.h"
+#include "ui/util/LocalizeUtil.h"
 
 using quarn2d::QNTimerUtil;
 
@@ -15,7 +16,8 @@ UnitTimeRow::UnitTimeRow(const Style& style)
     : numberY(style.numberY),
       unitY(style.unitY.get()),
       betweenPairs(style.betweenPairs.get()),
-      maxWidth(style.maxWidth) {
+      maxWidth(style.maxWidth),
+      restScale(style.scale) {
     setOpacityCascading(true);
     first = makePair(style);
     second = makePair(style);
@@ -37,18 +39,30 @@ void UnitTimeRow::setSeconds(int seconds) {
     const int hours = seconds / kSecondsPerHour;
     const bool inDays = seconds >= kDailySecondsPerDay;
     const int large = inDays ? seconds / kDailySecondsPerDay : hours;
-    const int small = inDays ? hours % 24 : seconds / kSecondsPerMinute % 60;
+    const int small = inDays ? hours % kHoursPerDay : seconds / kSecondsPerMinute % kMinutesPerHour;
     const auto fullWord = inDays ? QNTimerUtil::localizedUnitDays : QNTimerUtil::localizedUnitHours;
     const auto shortWord = inDays ? QNTimerUtil::localizedUnitDaysShort : QNTimerUtil::localizedUnitHoursShort;
     const auto smallWord = inDays ? QNTimerUtil::localizedUnitHoursShort : QNTimerUtil::localizedUnitMinutesShort;
 
     first.show(large, (small == 0 ? fullWord : shortWord)(large, 0));
     second.show(small, smallWord(small, 0));
-    if (small == 0) return lineUp(this, {{first.number, numberY}, {first.unit, unitY}}, {kFullGap, maxWidth});
-    lineUp(this,
-           {{first.number, numberY},
-            {first.unit, unitY},
-            {second.number, numberY, betweenPairs - kShortGap},
-            {second.unit, unitY}},
-           {kShortGap, maxWidth});
+    if (small == 0) {
+        lineUp(this, {{first.number, numberY}, {first.unit, unitY}}, {kFullGap});
+    } else {
+        lineUp(this,
+               {{first.number, numberY},
+                {first.unit, unitY},
+                {second.number, numberY, betweenPairs - kShortGap},
+                {second.unit, unitY}},
+               {kShortGap});
+    }
+    setScale(restScale * (maxWidth > 0 ? scaleToFit(this, maxWidth) : 1));
+}
+
+void UnitTimeRow::takeLanguageFont() {
+    for (Label* unit : {first.unit, second.unit}) {
+        TTFConfig config = unit->getTTFConfig();
+        config.fontFilePath = LocalizeUtil::getLocalizedUIFont();
+        unit->setTTFConfig(config);
+    }
 }

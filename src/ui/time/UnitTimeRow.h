@@ -13,7 +13,9 @@ public:
         TextStyle unit = {};
         Fit unitY = {};
         Fit betweenPairs = {};
+        // Before the scale.
         float maxWidth = 0;
+        float scale = 1;
     };
 
     static UnitTimeRow* create(const Style& style) { return makeValue<UnitTimeRow>(style); }
@@ -21,6 +23,8 @@ public:
 
     // From an hour on.
     void setSeconds(int seconds);
+    // The units take the font of the language of the moment, and keep their size and place.
+    void takeLanguageFont();
 
 private:
     struct Pair {
@@ -38,4 +42,5 @@ private:
     float unitY;
     float betweenPairs;
     float maxWidth;
+    float restScale;
 };

@@ -1,7 +1,6 @@
 #include "ui/words/Texts.h"
 
 #include "ui/util/LocalizeUtil.h"
-#include "ui/util/StringUtil.h"
 
 #include <cmath>
 
@@ -23,7 +22,7 @@ float widthOf(const TextStyle::Outline& outline) {
 LabelExt* text(const std::string& key, const TextStyle& style) { return literal(uiText(key), style); }
 
 LabelExt* text(const std::string& key, int number, const TextStyle& style) {
-    return literal(StringUtil::replaceLocalizedStringNum(uiText(key), number), style);
+    return literal(uiText(key, number), style);
 }
 
 LabelExt* literal(const std::string& string, const TextStyle& style) {

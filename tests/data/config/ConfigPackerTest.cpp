@@ -2,6 +2,10 @@
 
 #include "data/config/ConfigSources.h"
 #include "data/config/DataConfig.h"
+#include "data/daily/DailyMissionsCfg.h"
+#include "data/events/race/RaceChallengeCfg.h"
+#include "data/events/streak/StreakWinChallengeCfg.h"
+#include "data/offers/NewUserGiftCfg.h"
 #include "data/player/PropCfg.h"
 #include "data/player/UserData.h"
 #include "data/player/progress/ABTestData.h"
@@ -74,6 +78,35 @@ TEST_F(ConfigAuthoring, TheGameReadsFromThePacksWhatTheAuthorSawInTheSources) {
                           std::filesystem::copy_options::recursive);
     DataConfig released;
     expectAuthored(released);
+}
+
+TEST_F(ConfigAuthoring, EachEventIsPackedIntoAFileOfItsOwn) {
+    author("NewUserGift/NewUserGift.json", R"([{"ID": 1, "LevelNum": 3}])");
+    author("StreakWin/MagicGift.json", R"({"4": {"40": 1}})");
+    author("RaceChallenge/RaceChallengeCfg.json", R"({"1": [{"RoundID": 1, "Levels": 9}]})");
+    author("Missions/Missions.json", R"([{"ID": 3, "Step": 5}])");
+    author("Missions/DailyMissions.json", R"([{"ID": 1, "Active": 40}])");
+
+    LogLines log;
+    ConfigPacker::packageNewUserGiftConfig();
+    ConfigPacker::packageStreakWinConfig(ConfigSources::streakWins());
+    ConfigPacker::packageRaceChallengeConfig(ConfigSources::race());
+    ConfigPacker::packageMissionsConfig(ConfigSources::missions());
+    ConfigPacker::packageDailyMissionsConfig(ConfigSources::dailyMissions());
+    const std::vector<std::string> lines = log.take();
+
+    for (const std::string name : {"NewUserGift", "StreakWin", "RaceChallenge", "Missions", "DailyMissions"}) {
+        const std::string file = Files::getWritablePath() + name + ".bin";
+        EXPECT_EQ(std::ranges::count(lines, "archived " + name + " config file: " + file), 1) << name;
+        const std::string folder = name == "DailyMissions" ? "Missions" : name;
+        sandbox.addResource("Config/" + folder + "/" + name + ".bin", Files::readText(file));
+    }
+    DataConfig released;
+    EXPECT_EQ(released.getNewUserGiftConfig()->getGiftCfg(1)->getLevelNum(), 3);
+    EXPECT_EQ(released.getStreakWinChallengCfg(StreakWinType::MagicGift)->getMaxStage(), 4);
+    EXPECT_EQ(released.getRaceChallngeCfg()->getRaceRoundCfg(RaceChallengeType::Boat, 1)->getLevels(), 9);
+    EXPECT_EQ(released.getDailyMissionsCfg()->getMissionCfg(MissionID::BuildSlot)->getTotalStep(), 5);
+    EXPECT_EQ(released.getDailyMissionsCfg()->getMaxBoxActiveValue(), 40);
 }
 
 TEST_F(ConfigAuthoring, AReleasedGameIgnoresTheSources) {

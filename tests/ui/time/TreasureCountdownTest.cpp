@@ -73,12 +73,8 @@ TEST_F(Countdown, RunsAgainWhenItIsShownAgain) {
 TEST_F(Countdown, ShrinksLongTimesToItsWidth) {
     TreasureCountdown* badge = addBadge(in(1e8));
     const Node* time = badge->getChildren().back();
-    float width = 0;
-    for (const Node* part : time->getChildren()) {
-        width = std::max(width, 2 * (part->getPositionX() + part->getContentSize().width / 2));
-    }
     EXPECT_LT(time->getScale(), 1);
-    EXPECT_NEAR(width * time->getScale(), fitted(280), 0.01);
+    EXPECT_NEAR(time->getBoundingBox().size.width, fitted(280), 0.01);
 }
 
 TEST_F(Countdown, AStillClockMakesRoomForLongWords) {

@@ -45,9 +45,13 @@ std::vector<int> fullLevelPool() {
     return pool;
 }
 
+// Later rounds take more of a level's moves, the last ones only from levels that have many.
 int percentOfMovesTaken(int round, int moves) {
-    if (round <= 50) return 10;
-    return round > 200 && moves > 30 ? 20 : 15;
+    constexpr int kLastEarlyRound = 50;
+    constexpr int kLastMiddleRound = 200;
+    constexpr int kManyMoves = 30;
+    if (round <= kLastEarlyRound) return 10;
+    return round > kLastMiddleRound && moves > kManyMoves ? 20 : 15;
 }
 
 }
@@ -124,13 +128,8 @@ void TreasureChallenge::startFromScratch() {
     showRealValues();
 }
 
-// A patch does not count as another version.
 bool TreasureChallenge::hasJoinedWithThisVersion() const {
-    if (!joinVersion) return false;
-    const QNVersion joined(*joinVersion);
-    const QNVersion running(AppInfo::currentAppVersionStr());
-    return joined.getVersionCode1() == running.getVersionCode1() &&
-           joined.getVersionCode2() == running.getVersionCode2();
+    return joinVersion && QNVersion(*joinVersion).isSameRelease(QNVersion(AppInfo::currentAppVersionStr()));
 }
 
 void TreasureChallenge::checkClose() {

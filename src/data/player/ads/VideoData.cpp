@@ -1,8 +1,10 @@
 #include "data/player/ads/VideoData.h"
 
+#include "app/ads/AdManager.h"
 #include "app/analytics/FirebaseConfig.h"
 #include "data/DataManager.h"
 #include "data/DateUtil.h"
+#include "data/app/AppInfo.h"
 #include "data/player/UserData.h"
 #include "data/saves/SavedFields.h"
 
@@ -31,6 +33,10 @@ bool VideoData::isDefaultValue() {
 
 bool VideoData::isOpen() const {
     return oldUser || DataManager::currentUser()->getUnlockedLevelID() >= kFirstLevelWithVideos;
+}
+
+bool VideoData::areVideosOffered() const {
+    return isOpen() && DataManager::sharedAppInfo()->isAdSuccessCached() && !AdManager::isAdDisabled();
 }
 
 bool VideoData::restartOnNewDay(Watched& watched) {

@@ -6,8 +6,10 @@
 // first used after midnight. Cool times are in seconds.
 class VideoData : public SavedData {
 public:
-    // Whether the player is offered videos at all.
+    // Whether the player is far enough for videos.
     bool isOpen() const;
+    // Whether the screens offer them: ads must also work on this device, and a video must have arrived once.
+    bool areVideosOffered() const;
     bool getIsOldUserBefore1_4_0() const { return oldUser; }
     void setIsOldUserBefore1_4_0(bool old) { change(oldUser, old); }
 

@@ -13,9 +13,7 @@ using namespace quarn2d;
 namespace {
 
 bool isNewRelease(const QNVersion* version, const QNVersion& known) {
-    return version && version->isHigherThan(known) &&
-           (version->getVersionCode1() != known.getVersionCode1() ||
-            version->getVersionCode2() != known.getVersionCode2());
+    return version && version->isHigherThan(known) && !version->isSameRelease(known);
 }
 
 // Every version is news to one who has noted none.

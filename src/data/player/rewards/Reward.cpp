@@ -1,6 +1,7 @@
 #include "data/player/rewards/Reward.h"
 
 #include "data/Amounts.h"
+#include "data/DateUtil.h"
 #include "data/Lists.h"
 #include "data/config/ConfigRecord.h"
 #include "data/saves/SavedFields.h"
@@ -14,8 +15,6 @@
 using namespace quarn2d;
 
 namespace {
-
-constexpr int kMinutesPerHour = 60;
 
 struct PropRewards {
     PropID prop;

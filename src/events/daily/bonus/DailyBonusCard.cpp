@@ -14,7 +14,6 @@
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/rewards/RewardIcons.h"
 #include "ui/time/LocalizedTime.h"
-#include "ui/util/StringUtil.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -58,7 +57,7 @@ DailyData* daily() { return DataManager::currentUser()->getDailyData(); }
 std::string getTitle(int day, int today) {
     if (day == today) return uiText("DailyBonus.Today");
     if (day == today + 1) return uiText("DailyBonus.Tomorrow");
-    return StringUtil::replaceLocalizedStringNum(uiText("DailyBonus.SignDays"), day);
+    return uiText("DailyBonus.SignDays", day);
 }
 
 }

@@ -3,7 +3,6 @@
 #include "app/ads/AdManager.h"
 #include "app/ads/AdVideoCallback.h"
 #include "data/DataManager.h"
-#include "data/app/AppInfo.h"
 #include "data/daily/SpinData.h"
 #include "data/player/UserData.h"
 #include "data/player/ads/VideoData.h"
@@ -41,10 +40,7 @@ bool MainSpinItem::init(const Callback& callback) {
     return true;
 }
 
-bool MainSpinItem::isAvailable() {
-    return DataManager::sharedAppInfo()->isAdSuccessCached() && DataManager::currentUser()->getVideoData()->isOpen() &&
-           !AdManager::isAdDisabled();
-}
+bool MainSpinItem::isAvailable() { return DataManager::currentUser()->getVideoData()->areVideosOffered(); }
 
 void MainSpinItem::updateFreeSpin() {
     const int seconds = spins()->getFreeSpinCoolTime();

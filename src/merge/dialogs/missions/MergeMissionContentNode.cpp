@@ -54,7 +54,8 @@ float xOfLevel(float level) { return kFirstLevelX + kLevelGap * (level - 1); }
 
 const MergeBookGroup* chainOf(const MergeItem* item) {
     const MergeItemTypeCfg* type = item ? item->getMergeItemTypeCfg() : nullptr;
-    const MergeBookPage* page = type ? MergeData::current()->getBookData()->getBookPage(type->getCategoryID()) : nullptr;
+    const MergeBookPage* page =
+        type ? MergeData::current()->getBookData()->getBookPage(type->getCategoryID()) : nullptr;
     return page ? page->getGroups().at(page->getIndexOfItemID(item->getItemID())) : nullptr;
 }
 
@@ -119,9 +120,9 @@ void MergeMissionContentNode::showReward(int money) {
 }
 
 void MergeMissionContentNode::showDiscLabel(const MissionLook& look, int left) {
-    LabelExt* label = put(this, literal("", kDescription.wrapped(look.descriptionWrap, kDescriptionSpacing)), {0, 6.5f});
-    StringUtil::setHighlightStringForLabel(label, StringUtil::replaceLocalizedStringNum(uiText(look.description), left),
-                                           kBrown, kGreen);
+    LabelExt* label =
+        put(this, literal("", kDescription.wrapped(look.descriptionWrap, kDescriptionSpacing)), {0, 6.5f});
+    StringUtil::setHighlightStringForLabel(label, uiText(look.description, left), kBrown, kGreen);
 }
 
 void MergeMissionContentNode::showChain(const MergeBookGroup* chain, int wantedLevel) {
@@ -134,7 +135,8 @@ void MergeMissionContentNode::showChain(const MergeBookGroup* chain, int wantedL
     }
     layer->setDirection(QNScrollLayer::Direction::Horizontal);
     if (xOfLevel(static_cast<float>(wantedLevel)) > kChainView.width) {
-        const float hidden = std::min(kLevelGap * static_cast<float>(wantedLevel - kLevelsInView), width - kChainView.width);
+        const float hidden =
+            std::min(kLevelGap * static_cast<float>(wantedLevel - kLevelsInView), width - kChainView.width);
         layer->setContentOffset(fitted(-hidden, 0), false);
     }
     masks.putMirrored(this, "MergeMissionAlert/ListMask.png", 773, 0.5f);

@@ -3,7 +3,6 @@
 #include "app/ads/AdManager.h"
 #include "app/purchase/IAPTransaction.h"
 #include "data/DataManager.h"
-#include "data/app/AppInfo.h"
 #include "data/offers/PayData.h"
 #include "data/offers/StoreCouponData.h"
 #include "data/player/UserData.h"
@@ -47,10 +46,7 @@ constexpr Levels kSpecialRareLevels{2, 2};
 // The kinds of each class that the page may still offer.
 struct MergeStorePage::Stock : std::map<Type, RefVector<MergeItemTypeCfg>> {};
 
-bool MergeStorePage::isFreeItemUnlocked() {
-    return DataManager::currentUser()->getVideoData()->isOpen() && DataManager::sharedAppInfo()->isAdSuccessCached() &&
-           !AdManager::isAdDisabled();
-}
+bool MergeStorePage::isFreeItemUnlocked() { return DataManager::currentUser()->getVideoData()->areVideosOffered(); }
 
 bool MergeStorePage::isItemUnlocked(const MergeItemTypeCfg* type) {
     if (!type) return false;

@@ -38,16 +38,12 @@ constexpr float kMaskFadeWay = 126;
 
 constexpr const char* kPossible = "MergeBox.Content.Possible";
 
-std::string withNumber(const char* key, int number) {
-    return StringUtil::replaceLocalizedStringNum(uiText(key), number);
-}
-
 std::string ruleTitle(const MergeRewardGroupCfg* group, int items) {
     const int draws = group->getRandomNum();
     const int kinds = std::min({items, group->getRuleLimitTypeNum(), draws});
-    if (kinds <= 0) return withNumber(kPossible, draws);
-    if (kinds == 1) return withNumber("MergeBox.Content.Type_1", draws);
-    return StringUtil::replaceLocalizedStringNum(withNumber("MergeBox.Content.Type_2", draws), kinds);
+    if (kinds <= 0) return uiText(kPossible, draws);
+    if (kinds == 1) return uiText("MergeBox.Content.Type_1", draws);
+    return StringUtil::replaceLocalizedStringNum(uiText("MergeBox.Content.Type_2", draws), kinds);
 }
 
 template <class T, class Label> std::vector<Node*> cellsOf(const RefVector<T>& rewards, Label label) {
@@ -75,12 +71,12 @@ Panel* Panel::createCfgFixedRewards(const MergeRewardGroupCfg* group, bool singl
 }
 
 Panel* Panel::createCfgRandomRewards(const MergeRewardGroupCfg* group, bool single) {
-    return make<Panel>(withNumber(kPossible, group->getRandomNum()),
+    return make<Panel>(uiText(kPossible, group->getRandomNum()),
                        cellsOf(group->getRandomCfgRewards(), [](Cell* cell) { cell->showLabelRate(); }), single);
 }
 
 Panel* Panel::createPossibleItems(const MergeItem* chest, const RefVector<MergeItem>& items) {
-    const std::string title = chest && chest->isFreeBox() ? withNumber(kPossible, MergeFreeBox::getRewardItemNum())
+    const std::string title = chest && chest->isFreeBox() ? uiText(kPossible, MergeFreeBox::getRewardItemNum())
                                                           : uiText("MergeBox.Content.Might");
     return make<Panel>(title, cellsOf(items, [](Cell*) {}), true);
 }

@@ -17,9 +17,8 @@ constexpr Button kPlay{.picture = "Merge/AlertBG/Button36.webp",
                        .key = "Common.Button.PlayMin",
                        .style = edged(Fit(64, Cjk(57), Vi(60), Th(70)), {0, 145, 0}, 5, {2, -2}),
                        .captionAt = {0, Fit(5, (Zht | Ja | Vi | Th)(0), Id(3))}};
-constexpr TextStyle kProgress{
-    .size = Fit(38, Chinese(41), (Ja | Ko)(35), Vi(36), Th(46)),
-    .wrap = Fit(750, Ja(610), Ko(540), Vi(580), (Pt | Es)(650), It(630), (Tr | Id)(660))};
+constexpr TextStyle kProgress{.size = Fit(38, Chinese(41), (Ja | Ko)(35), Vi(36), Th(46)),
+                              .wrap = Fit(750, Ja(610), Ko(540), Vi(580), (Pt | Es)(650), It(630), (Tr | Id)(660))};
 constexpr Fit kProgressY(-74, (Zht | Ja | Vi)(-76));
 constexpr Color3 kProgressColor{213, 115, 61};
 constexpr Color3 kNumberColor{85, 200, 1};
@@ -76,7 +75,6 @@ void MergeCloudTipAlert::initRewards(Node* panel) {
 
 void MergeCloudTipAlert::updateProgress() {
     const int left = healing.getTotalNum() - healing.getHealedNum();
-    StringUtil::setHighlightStringForLabel(progressText,
-                                           StringUtil::replaceLocalizedStringNum(uiText("MergeAreaPrompt.Unlock"), left),
-                                           kProgressColor, kNumberColor);
+    StringUtil::setHighlightStringForLabel(progressText, uiText("MergeAreaPrompt.Unlock", left), kProgressColor,
+                                           kNumberColor);
 }
