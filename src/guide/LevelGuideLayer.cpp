@@ -1,5 +1,6 @@
 #include "guide/LevelGuideLayer.h"
 
+#include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
 #include "engine/render/ColorLayer.h"
 #include "guide/GuideGirlTalk.h"
@@ -8,11 +9,9 @@
 #include "puzzle/effects/IGoalLayerDelegate.h"
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/model/board/TilePage.h"
-#include "puzzle/model/play/Goal.h"
 #include "puzzle/model/play/GameData.h"
-#include "puzzle/view/elements/ElementLayer.h"
+#include "puzzle/model/play/Goal.h"
 #include "puzzle/view/PageGeometry.h"
-#include "engine/base/Tell.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -134,7 +133,8 @@ void LevelGuideLayer::showRoundMask(const GuideRoundMaskCfg& mask) {
     const float side = fitted(mask.getMaskSize()) * getBoardScale();
     addRoundMask(position, {side, side}, mask.getMaskType(), mask.getLength(), mask.getRadius(), mask.getInterim());
     if (!mask.hasArrow()) return;
-    showArrow(position, mask.getRotation(), fitted(mask.getDistance()), fitted(mask.getAmplitude()), fitted(mask.getSpeed()));
+    showArrow(position, mask.getRotation(), fitted(mask.getDistance()), fitted(mask.getAmplitude()),
+              fitted(mask.getSpeed()));
 }
 
 void LevelGuideLayer::currentStepPart2() {
@@ -233,9 +233,11 @@ void LevelGuideLayer::addTileStencils(const std::vector<TilePos>& cells) {
 // Clockwise from the upper left one.
 void LevelGuideLayer::addCorner(TilePos cell, int quarterTurns) {
     constexpr Vec2 kCorners[] = {At::TopLeft, At::TopRight, At::BottomRight, At::BottomLeft};
-    Sprite* piece = put(root, picture("GameLayer/TileBG/3.png"), {}, {.anchor = At::TopLeft, .rotation = 90.0f * quarterTurns});
+    Sprite* piece =
+        put(root, picture("GameLayer/TileBG/3.png"), {}, {.anchor = At::TopLeft, .rotation = 90.0f * quarterTurns});
     piece->setPosition(placeOf(cell) + (kCorners[quarterTurns] - At::Middle) * getCellSide());
-    if (const float width = piece->getContentSize().width; width > 0) piece->setScale(getCellSide() * kCornerShare / width);
+    if (const float width = piece->getContentSize().width; width > 0)
+        piece->setScale(getCellSide() * kCornerShare / width);
     piece->setOpacity(darkLayer->getOpacity());
     roundMasks.push_back(piece);
 }
@@ -250,10 +252,7 @@ Vec2 LevelGuideLayer::getRoundMaskPos(const GuideRoundMaskCfg& mask) const {
     return isTool && extraNode ? extraNode->toWorld(pointIn(extraNode, {})) : Vec2();
 }
 
-Vec2 LevelGuideLayer::placeOf(TilePos cell) const {
-    const Node* elements = tilePageLayer->getElementLayer();
-    return elements->toWorld(cell.getTilePosition(elements->getContentSize().height));
-}
+Vec2 LevelGuideLayer::placeOf(TilePos cell) const { return tilePageLayer->getTileWorldPosition(cell); }
 
 float LevelGuideLayer::getCellSide() const { return tileSide() * getBoardScale(); }
 

@@ -2,11 +2,13 @@
 
 #include "engine/actions/Speed.h"
 #include "engine/render/ColorLayer.h"
+#include "level/LevelLook.h"
 #include "puzzle/model/config/GoalCfg.h"
 #include "puzzle/model/config/LevelCfg.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/GoalItem.h"
 #include "puzzle/scene/GoalItemSprite.h"
+#include "ui/animation/Figures.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -27,18 +29,11 @@ constexpr float kHoldTime = 1;
 constexpr float kHurry = 0.2f;
 constexpr float kFastest = 3;
 
-RefPtr<GoalItem> itemOf(const GoalItemCfg& cfg, const GameData& play) {
-    if (cfg.getID() != GoalID::Flower) return makeRef<GoalItem>(&cfg);
-    auto flowers = makeRef<FlowerGoalItem>(&cfg);
-    flowers->setFlowerElementNum(play.getLevelCfg()->getFlowerCountInCfg());
-    return flowers;
-}
-
 }
 
 bool LevelGoalAlert::init(GameData* play) {
     const LevelDifficulty difficulty = play->getDisplayDifficulty();
-    const std::string bannerFile = "Alert/LevelGoal/BG" + std::to_string(static_cast<int>(difficulty)) + ".webp";
+    const std::string bannerFile = "Alert/LevelGoal/BG" + numeral(difficulty) + ".webp";
     const char* girlFile =
         difficulty == LevelDifficulty::OneShot ? "Alert/LevelGoal/Girl3.webp" : "Alert/LevelGoal/Girl.webp";
     resources.load({.sheets = {{"GameLayer/Goals", Resources::PvrCcz}}, .dropOnly = {bannerFile, girlFile}});
@@ -58,7 +53,8 @@ void LevelGoalAlert::addGoals(const GameData& play) {
     const float scale = 1 / kEnlarged.get();
     float x = -step * (std::min<int>(goals.size(), 3) - 1) / 2;
     for (const GoalItemCfg* goal : goals) {
-        put(banner, GoalItemSprite::create(itemOf(*goal, play), true), {x * scale, 0}, {.scale = scale});
+        put(banner, GoalItemSprite::create(copyOfGoal(goal, play.getLevelCfg()->getFlowerCountInCfg()), true),
+            {x * scale, 0}, {.scale = scale});
         x += step;
     }
 }

@@ -1,6 +1,9 @@
 #include "level/LevelLook.h"
 
+#include "engine/actions/Actions.h"
 #include "puzzle/scene/GoalItemSprite.h"
+#include "ui/actions/Slides.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/animation/UISpineLoader.h"
 
@@ -20,18 +23,12 @@ constexpr TitleColors kTitleColors[] = {
 constexpr UISpineAnimationID kEmblemIdle{248};
 constexpr float kEmblemY = 25.5f;
 constexpr float kGoalDistance = 313;
-
-GoalItem* copyOf(const GoalItemCfg* goal, std::optional<int> flowers) {
-    if (!flowers || goal->getID() != GoalID::Flower) return makeValue<GoalItem>(goal);
-    auto* item = makeValue<FlowerGoalItem>(goal);
-    item->setFlowerElementNum(*flowers);
-    return item;
-}
+constexpr float kCounterWay = 800;
 
 }
 
 std::string levelArt(const std::string& name, LevelDifficulty difficulty) {
-    return "Alert/AlertBG/" + name + std::to_string(static_cast<int>(difficulty)) + ".webp";
+    return "Alert/AlertBG/" + name + numeral(difficulty) + ".webp";
 }
 
 TextStyle levelTitleStyle(LevelDifficulty difficulty, const Fit& size) {
@@ -45,10 +42,28 @@ void putOneShotEmblem(Node* plate, float x) {
     if (put(plate, emblem, {x, kEmblemY})) emblem->setAnimation(kEmblemIdle, true);
 }
 
+void slideCounterIn(const Node* dialog, Node* counter, const Vec2& at) {
+    slideIn(counter, pointIn(dialog, at, kCounterPlacing), fitted(-kCounterWay, 0));
+}
+
+void slideCounterOut(const Node* dialog, Node* counter, const Vec2& at) {
+    slideOut(counter, pointIn(dialog, at, kCounterPlacing),
+             pointIn(dialog, at - Vec2(kCounterWay, 0), {.from = At::TopLeft}));
+}
+
+FiniteAction* swell(float time, float scale) { return sineInOut(scaleTo(time, scale)); }
+
+GoalItem* copyOfGoal(const GoalItemCfg* goal, std::optional<int> flowers) {
+    if (!flowers || goal->getID() != GoalID::Flower) return makeValue<GoalItem>(goal);
+    auto* item = makeValue<FlowerGoalItem>(goal);
+    item->setFlowerElementNum(*flowers);
+    return item;
+}
+
 void putGoal(Node* panel, const GoalItemCfg* goal, int index, int count, float pairDistance,
              std::optional<int> flowers) {
     const float place = static_cast<float>(index);
     const float x = count == 1 ? 0 : count == 2 ? (place - 0.5f) * pairDistance : (place - 1) * kGoalDistance;
-    Node* icon = put(panel, GoalItemSprite::create(copyOf(goal, flowers), false), {x, 0});
+    Node* icon = put(panel, GoalItemSprite::create(copyOfGoal(goal, flowers), false), {x, 0});
     if (icon) icon->setOpacityCascading(true);
 }

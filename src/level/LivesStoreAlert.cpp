@@ -19,11 +19,12 @@
 #include "home/items/counters/MainLivesItem.h"
 #include "home/prompts/ComingSoonAlert.h"
 #include "home/rewards/RewardsAlert.h"
+#include "level/LevelLook.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "store/PurchaseFlow.h"
 #include "store/VideoReport.h"
 #include "store/coins/CoinStoreAlert.h"
-#include "ui/actions/Slides.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/buttons/MainItemReminderNode.h"
 #include "ui/home/HomeBar.h"
@@ -61,8 +62,6 @@ constexpr DigitStyle kLivesDigits{"LivesStoreAlert/LivesNum/", -80};
 constexpr float kLivesScales[] = {1, 0.9f, 0.76f};
 
 constexpr Vec2 kCounterAt(32, -103);
-constexpr Placing kCounterPlacing{.from = At::TopLeft, .safe = true, .anchor = At::Left};
-constexpr float kCounterWay = 800;
 
 constexpr float kInfoSize = 70;
 constexpr TextStyle kInfo{.size = kInfoSize, .color = {213, 114, 61}, .shadow = {Color4::White, {2, -2}}};
@@ -96,8 +95,10 @@ IAPProduct* unlimitedProduct() { return IAPManager::sharedInstance()->getProduct
 
 std::string timeText(double seconds) { return clockText(std::max(static_cast<int>(seconds), 0), ':'); }
 
-void setShown(Node* node, bool shown) {
-    if (node) node->setVisible(shown);
+// At the usual size of the text. All times without hours get the same.
+float roomFor(const std::string& time) {
+    constexpr std::size_t kLengthWithHours = 8;
+    return time.size() >= kLengthWithHours ? static_cast<float>(time.size()) * 46.06f - 53.06f : 203.77f;
 }
 
 // Two sets of rays that take turns.
@@ -177,14 +178,9 @@ void LivesStoreAlert::addCoinCounter() {
     addTouchBlock(coinItem);
 }
 
-void LivesStoreAlert::playEntrance() {
-    slideIn(coinItem, pointIn(this, kCounterAt, kCounterPlacing), fitted(-kCounterWay, 0));
-}
+void LivesStoreAlert::playEntrance() { slideCounterIn(this, coinItem, kCounterAt); }
 
-void LivesStoreAlert::playExit() {
-    slideOut(coinItem, pointIn(this, kCounterAt, kCounterPlacing),
-             pointIn(this, kCounterAt - Vec2(kCounterWay, 0), {.from = At::TopLeft}));
-}
+void LivesStoreAlert::playExit() { slideCounterOut(this, coinItem, kCounterAt); }
 
 void LivesStoreAlert::updateLives() {
     lives()->updateLives();
@@ -215,8 +211,7 @@ void LivesStoreAlert::updateTexts(const char* key, const Fit& size, const std::s
     }
     timerLabel->setString(time);
     timerLabel->setVisible(!time.empty());
-    const float room = time.size() >= 8 ? static_cast<float>(time.size()) * 46.06f - 53.06f : 203.77f;
-    timerReservedWidth = room * size.get() / kInfoSize * kTimerRoomFactor.get();
+    timerReservedWidth = roomFor(time) * size.get() / kInfoSize * kTimerRoomFactor.get();
 }
 
 void LivesStoreAlert::placeHeartAndTexts(bool raised) {
@@ -262,8 +257,8 @@ void LivesStoreAlert::showStatuePlayNow() {
     placeHeartAndTexts(false);
     if (!playNowButton) playNowButton = addButton(kPlayNow, [this] { playAction(); });
     playNowButton->setVisible(true);
-    setShown(refillButton, false);
-    setShown(videoButton, false);
+    setVisibleIfAny(refillButton, false);
+    setVisibleIfAny(videoButton, false);
 }
 
 // Once there has been a video button, its room is kept free.
@@ -271,7 +266,7 @@ void LivesStoreAlert::showStatueRefill() {
     placeHeartAndTexts(videoButton != nullptr);
     if (!refillButton) addRefillButton(kBigRefill);
     refillButton->setVisible(true);
-    setShown(playNowButton, false);
+    setVisibleIfAny(playNowButton, false);
 }
 
 void LivesStoreAlert::showStatueRefillVideo() {

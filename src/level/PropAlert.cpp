@@ -11,9 +11,10 @@
 #include "engine/armature/Armature.h"
 #include "engine/base/Tell.h"
 #include "home/items/counters/MainCoinItem.h"
+#include "level/LevelLook.h"
 #include "puzzle/model/play/GameData.h"
 #include "store/coins/CoinStoreAlert.h"
-#include "ui/actions/Slides.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/words/Words.h"
 
@@ -46,10 +47,8 @@ constexpr Button kContinue{.picture = kBuy.picture,
                            .style = edged(Fit(100, Ru(87), (Cjk | Vi | Id)(95)), {0, 145, 0}, 6, {2, -2}),
                            .captionAt = {0, Fit(8, (Zht | Ja | Vi)(2))}};
 
-constexpr Placing kCounterPlacing{.from = At::TopLeft, .safe = true, .anchor = At::Left};
 constexpr Spot kCounterBuiltAt{40, -103};
 constexpr Vec2 kCounterAt{40, -98};
-constexpr float kCounterWay = 800;
 
 struct Kind {
     PropID id = PropID::None;
@@ -79,7 +78,7 @@ Kind kindOf(const Prop* prop) {
     return found == std::end(kKinds) ? Kind() : *found;
 }
 
-std::string numberOf(const Prop* prop) { return std::to_string(static_cast<int>(prop->getID())); }
+std::string numberOf(const Prop* prop) { return numeral(prop->getID()); }
 }
 
 PropAlert::PropAlert() = default;
@@ -89,8 +88,8 @@ bool PropAlert::init(Prop* shownProp, PropTag purpose, Level* forLevel) {
     prop = shownProp;
     propTag = purpose;
     level = forLevel;
-    resources.load(
-        {.sheets = {"MainLayer/MainTopInfo", "Common/Reminder", "Alert/PropAlert/PropAlert"}, .armatures = {UIAnimationID::MapItemLight}});
+    resources.load({.sheets = {"MainLayer/MainTopInfo", "Common/Reminder", "Alert/PropAlert/PropAlert"},
+                    .armatures = {UIAnimationID::MapItemLight}});
     if (!prop || !initFrame(kFrame)) return false;
 
     addPicture();
@@ -146,13 +145,12 @@ void PropAlert::dismiss(Animation style) { AlertBase::dismiss(hasPushedStore ? a
 void PropAlert::playEntrance() {
     if (!coinItem) return;
     coinItem->updateCoins();
-    slideIn(coinItem, pointIn(this, kCounterAt, kCounterPlacing), fitted(-kCounterWay, 0));
+    slideCounterIn(this, coinItem, kCounterAt);
 }
 
 void PropAlert::playExit() {
     if (!coinItem) return;
-    slideOut(coinItem, pointIn(this, kCounterAt, kCounterPlacing),
-             pointIn(this, kCounterAt - Vec2(kCounterWay, 0), {.from = At::TopLeft}));
+    slideCounterOut(this, coinItem, kCounterAt);
 }
 
 void PropAlert::buyAction() {

@@ -2,7 +2,7 @@
 
 #include "data/player/rewards/Reward.h"
 #include "home/items/ItemParts.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/words/Words.h"
 
 namespace {

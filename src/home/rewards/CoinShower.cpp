@@ -5,7 +5,7 @@
 #include "framework/core/QNRandom.h"
 #include "home/items/counters/MainCoinItem.h"
 #include "home/rewards/RewardFlight.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Words.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "level/UnlockHint.h"
 #include "level/begin/LevelBeginTag.h"
 #include "ui/dialogs/AlertTouchBase.h"
 
@@ -23,6 +24,8 @@ inline constexpr int kCanWatchVideoLevel = 30;
 
 // Shows a level's goals and lets the player choose boosters for it. Play spends a life and enters the level; the dialog
 // then goes with its scene.
+//
+// The private steps stand in one source file for each of their paragraphs.
 class LevelBeginAlert : public AlertTouchBase {
 public:
     static constexpr int kOneShotDetailGuideTag = 1002;
@@ -42,7 +45,6 @@ public:
     std::function<void(LevelBeginAlert*)> closeCallback;
 
     Level* getLevel() const { return level; }
-    LevelBeginTag getLevelBeginTag() const { return tag; }
 
     void close() override;
     void didShow() override;
@@ -54,35 +56,40 @@ public:
 
 private:
     bool isRetry() const { return tag == LevelBeginTag::Retry; }
-
     bool initAlert();
-    void addBoosters();
-    void addLevelCard();
-    void showPlayBtnNormal();
-    void showPlayBtnVideo();
-    void addSideNodes();
-    void hang(Node* parent, Node* sign, float x);
     void playEntrance() override;
     void playExit() override;
-    void playPropEnterAnim();
-
     void closeAction();
+
+    // LevelBeginBoosters.cpp.
+    void addBoosters();
+    void playPropEnterAnim();
     void boosterAction(PropMenuItem* item);
     void updateAllPropMenuItem();
-    void showUnlockHint(PropMenuItem* item);
-    void hideUnlockHint();
+    void addSelectBoosterToGame(LevelStart& start);
+
+    // LevelBeginSides.cpp. The girl after a loss, and the signs of the win streak and of the race.
+    void addSideNodes();
+    void hang(Node* parent, Node* sign, float x);
+    void showSideNodes();
+    void hideSideNodes();
+    void streakWinAction();
+
+    // LevelBeginExplanations.cpp. The card of what a win brings, its bubble, and the tutorial of one-shot levels.
+    void addLevelCard();
     void detailAction();
     void showDetailBubble();
     void hideDetailBubble();
-    void streakWinAction();
-
     void startOneShotGuide();
     void onGuideStepChange(RoomGuideStepCfg* step);
     void onGuideStepComplete(RoomGuideStepCfg* step, Node* node);
 
+    // LevelBeginPlay.cpp. The two ways into the level: at once, or with a booster for a video.
+    bool offersVideo() const;
+    void showPlayBtnNormal();
+    void showPlayBtnVideo();
     void playAction();
     void pushLivesAlert();
-    void addSelectBoosterToGame(LevelStart& start);
     void attachVideoFlow();
     void videoAction();
     void changeVideoProp();
@@ -118,8 +125,6 @@ private:
     Sprite* videoPropBG = nullptr;
     Sprite* videoPropIcon = nullptr;
 
-    Node* unlockHint = nullptr;
-    LabelExt* unlockHintLabel = nullptr;
-    PropMenuItem* unlockHintItem = nullptr;
+    UnlockHint unlockHint{UnlockHint::Side::Above};
     MysteryDetailBubble* detailBubble = nullptr;
 };

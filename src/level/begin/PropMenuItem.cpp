@@ -3,6 +3,8 @@
 #include "data/DateUtil.h"
 #include "data/player/Prop.h"
 #include "engine/armature/Armature.h"
+#include "level/LevelLook.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/time/ClockText.h"
 #include "ui/time/UnitTimeRow.h"
@@ -39,8 +41,6 @@ void springUp(Node* node, float wait, float time, float peak) {
                               scaleTo(0.23f, 1.02f), scaleTo(0.27f, 1)}));
 }
 
-FiniteAction* swell(float time, float scale) { return sineInOut(scaleTo(time, scale)); }
-
 }
 
 PropMenuItem::PropMenuItem() = default;
@@ -62,8 +62,7 @@ bool PropMenuItem::init(Prop* booster, const Callback& onTap) {
 }
 
 std::string PropMenuItem::iconFrame(bool unlocked) const {
-    return std::string("LevelBeginAlert/Boosters/") + (unlocked ? "" : "Gray") +
-           std::to_string(static_cast<int>(prop->getID())) + ".png";
+    return std::string("LevelBeginAlert/Boosters/") + (unlocked ? "" : "Gray") + numeral(prop->getID()) + ".png";
 }
 
 bool PropMenuItem::isPropSelected() const { return prop->isUnlock() && (chosen || prop->isInUnlimited()); }

@@ -5,6 +5,8 @@
 #include "engine/armature/Armature.h"
 #include "engine/base/Tell.h"
 #include "engine/render/ColorLayer.h"
+#include "level/LevelLook.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/words/Words.h"
 
@@ -38,8 +40,6 @@ Armature* looping(UIAnimationID id) {
     loader->playArmature(armature, UIAnimationLoader::getArmatureName(id), false, true);
     return armature;
 }
-
-FiniteAction* swell(float time, float scale) { return sineInOut(scaleTo(time, scale)); }
 
 }
 
@@ -103,7 +103,7 @@ void VideoPropLayer::flick() {
 
 void VideoPropLayer::changeItemSprite() {
     shown = boosterAfter(shown);
-    booster->setSpriteFrame("VideoProp/Video/VideoProp" + std::to_string(static_cast<int>(shown)) + ".png");
+    booster->setSpriteFrame("VideoProp/Video/VideoProp" + numeral(shown) + ".png");
 }
 
 void VideoPropLayer::showStarAnim() {

@@ -9,6 +9,7 @@ class CollectBubbleNode;
 class GameData;
 class IAPTransaction;
 class MainCoinItem;
+class PlayOnData;
 class PlayOnItem;
 class PlayOnRewardItem;
 class PurchaseFlow;
@@ -19,6 +20,8 @@ class VideoFlow;
 
 // The moves have run out: shows what is left of the goals and offers more moves, for coins or for a video. Whoever
 // closes it is first told what giving up costs.
+//
+// The private steps stand in one source file for each of their paragraphs.
 class PlayOnAlert : public Dialog {
 public:
     enum class ButtonTag { None = 1000, PlayOn = 1001, GiveUp = 1002, PlayOnByOffer = 1003 };
@@ -49,29 +52,38 @@ public:
     void loadResources() override;
 
 private:
+    // What finds the dialog moving tries again after so long.
+    static constexpr float kRetryDelay = 0.1f;
+
+    static PlayOnData* offers();
     void addTitle();
     void addGoals();
+    void addCoinCounter();
+    void playEntrance() override;
+    void playExit() override;
+    bool isBusy() const;
+    void setButtonsEnabled(bool enabled);
+    void closeAction();
+    void playOn(ButtonTag tag, PlayOnItem* offer);
+
+    // PlayOnButtons.cpp. The two offers, with a tile for each thing that they bring.
     void addCoinOffer();
     void addVideoOffer();
     void addRewardItem(Node* face, Reward* reward, const Spot& at);
-    void addCoinCounter();
-    void attachFlows();
-    void playEntrance() override;
-    void playExit() override;
-
+    void popInTiles();
     void checkExtraMoves();
     void playAddExtraMovesAnim();
     void didPlayAddExtraMovesAnim(PlayOnRewardItem* moves);
 
-    bool isBusy() const;
-    void setButtonsEnabled(bool enabled);
-    void closeAction();
+    // PlayOnPayment.cpp. With coins, or with a video.
     void playOnAction();
     void reportCoins(int price);
+    void attachVideoFlow();
     void videoAction();
     void playOnByVideo();
-    void playOn(ButtonTag tag, PlayOnItem* offer);
 
+    // PlayOnPurchases.cpp. What is bought from the card beside the dialog pays for playing on too.
+    void attachPurchaseFlow();
     void specialOfferAction(EventCardBase* card);
     void pushResult(QNAlertBase* result);
     void playOnAfter(SpecialOfferRewardsAlert* rewards);

@@ -2,6 +2,8 @@
 
 #include "data/player/rewards/Reward.h"
 #include "engine/render/ColorLayer.h"
+#include "level/LevelLook.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/effects/Gleam.h"
@@ -21,8 +23,6 @@ constexpr Spot kExtraMovesAt{0, 343};
 constexpr float kHoverTime = 0.67f;
 constexpr float kFlightTime = 0.33f;
 constexpr std::uint8_t kDimmed = 115;
-
-FiniteAction* swell(float time, float scale) { return sineInOut(scaleTo(time, scale)); }
 
 // Null, and nothing is put, when it cannot be played.
 UISpineAnimation* putEffect(Node* parent, UISpineAnimationID id, const Spot& at, const Placing& placing) {
@@ -52,7 +52,7 @@ bool PlayOnRewardItem::init(Reward* shown) {
         put(background, frame("PlayOnAlert/Moves.png"));
         countLabel = put(background, digits("+" + std::to_string(reward->getNum()), {"PlayOnAlert/MoveNum/", -8}));
     } else {
-        put(background, frame("PlayOnAlert/Reward" + std::to_string(static_cast<int>(reward->getID())) + ".png"));
+        put(background, frame("PlayOnAlert/Reward" + numeral(reward->getID()) + ".png"));
     }
     gleam = put(this, Gleam::create(kTile));
     return true;

@@ -4,7 +4,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/base/Tell.h"
 #include "puzzle/model/play/GameData.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/home/HomeBar.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/util/LocalizeUtil.h"

@@ -23,7 +23,7 @@
 #include "merge/model/MergeData.h"
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "puzzle/model/play/GameData.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"

@@ -7,11 +7,10 @@
 #include "home/rewards/CoinShower.h"
 #include "home/rewards/RewardFlight.h"
 #include "home/scene/bar/MainButtonBottom.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/rewards/RewardCoinsNode.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Words.h"
-
 
 namespace {
 constexpr UISpineAnimationID kDisappear{123}, kFly{124}, kIdle{125}, kOpen{126};
@@ -58,7 +57,7 @@ void NewUserGiftRewardLayer::show() {
     phase = Phase::Opening;
     showBox();
     runAfter(this, kHoverTime, [this] { fan.bob(); });
-runAfter(this, std::max(fan.spread(kFan, kBurstTime), kHoverTime), [this] { phase = Phase::Open; });
+    runAfter(this, std::max(fan.spread(kFan, kBurstTime), kHoverTime), [this] { phase = Phase::Open; });
 }
 
 void NewUserGiftRewardLayer::showBox() {
@@ -72,7 +71,6 @@ void NewUserGiftRewardLayer::showBox() {
     runAfter(box, kOpenTime, [this] { playOnce(box, kOpen); });
     runAfter(box, kIdleTime, [this] { playLoop(box, kIdle); });
 }
-
 
 bool NewUserGiftRewardLayer::onKeyBackAction() {
     dismiss();

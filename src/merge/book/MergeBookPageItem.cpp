@@ -2,14 +2,15 @@
 
 #include "merge/model/MergeData.h"
 #include "merge/model/book/MergeBookData.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/buttons/MainItemReminderNode.h"
 #include "ui/words/Words.h"
 
 namespace {
 constexpr Size kSize{290, 170};
 // By category.
-constexpr Vec2 kIconAt[] = {{-1.5f, -9}, {4.5f, -10.5f}, {6, -11}, {-1.5f, -12.5f}, {2, -11}, {-4.5f, -7.5f}, {1.5f, -7.5f}};
+constexpr Vec2 kIconAt[] = {{-1.5f, -9}, {4.5f, -10.5f}, {6, -11},     {-1.5f, -12.5f},
+                            {2, -11},    {-4.5f, -7.5f}, {1.5f, -7.5f}};
 constexpr float kSelectedScale = 1.1f;
 constexpr Spot kReminderFromCorner{267, 143};
 
@@ -22,7 +23,8 @@ constexpr Plate kSelected{"MergeCategory/Page1.png", {0, 0}}, kUnselected{"Merge
 
 bool MergeBookPageItem::init(MergeItemCategoryID shown, const Callback& callback) {
     category = shown;
-    if (!MainSpriteItem::init(frame("MergeCategory/CategoryIcon/" + numeral(category) + ".png"), callback)) return false;
+    if (!MainSpriteItem::init(frame("MergeCategory/CategoryIcon/" + numeral(category) + ".png"), callback))
+        return false;
     setContentSize(fitted(kSize));
     background = put(this, frame(kUnselected.frame), kUnselected.at, {.z = -1});
     shift(spriteNode, entryOf(kIconAt, category));

@@ -2,7 +2,7 @@
 
 #include "home/items/ItemParts.h"
 #include "offers/OfferParts.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 
 namespace {
 constexpr UISpineAnimationID kIdle{234};

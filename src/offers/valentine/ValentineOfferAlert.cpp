@@ -13,7 +13,7 @@
 #include "offers/valentine/ValentineDetailBubble.h"
 #include "offers/valentine/ValentineOfferPack.h"
 #include "offers/valentine/ValentineOpenAlert.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/home/HomeBar.h"
 #include "ui/time/CountdownType.h"
 #include "ui/words/Words.h"

@@ -6,7 +6,7 @@
 #include "home/items/ItemParts.h"
 #include "offers/OfferParts.h"
 #include "offers/holiday/ChristmasGiftRewardNode.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/Words.h"
 

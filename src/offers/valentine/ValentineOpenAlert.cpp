@@ -7,9 +7,9 @@
 #include "home/items/ItemParts.h"
 #include "offers/OfferParts.h"
 #include "offers/OfferRewards.h"
-#include "puzzle/view/Figures.h"
 #include "store/PurchaseTargets.h"
 #include "store/Unwrapping.h"
+#include "ui/animation/Figures.h"
 #include "ui/rewards/RewardNode.h"
 #include "ui/words/Words.h"
 

@@ -9,6 +9,7 @@
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/machines/WeederNode.h"
 #include "puzzle/view/overlays/TileAboveMinecart.h"
+#include "ui/effects/MotionStreakEx.h"
 #include "ui/util/Fitted.h"
 #include "ui/words/Placing.h"
 
@@ -54,6 +55,17 @@ void AnimationLayer::stopAllChildAction() {
 }
 
 Vec2 AnimationLayer::placeOf(const Node* view) const { return toNode(view->toWorld(middleOf(view))); }
+
+MotionStreak* AnimationLayer::addTail(const Tail& look, const Vec2& place, int zOrder) {
+    auto* tail =
+        MotionStreakEx::create(look.fadeTime, look.minSegment, fitted(look.width), Color3::White, look.picture);
+    if (!tail) return nullptr;
+    tail->setBlend(Blend::Additive);
+    tail->setOpacityCascading(true);
+    tail->setPosition(place);
+    addChild(tail, zOrder);
+    return tail;
+}
 
 void AnimationLayer::didFinishCollectGoalElement(ElementNode* node) {
     if (!node) return;

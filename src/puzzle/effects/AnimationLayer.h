@@ -17,6 +17,7 @@ class FiniteAction;
 class GeneratorNode;
 class IGoalLayerDelegate;
 class KeyGeneratorNode;
+class MotionStreak;
 class PinataNode;
 class PumpkinNode;
 class TileAbove;
@@ -96,6 +97,16 @@ public:
     Element* runGeneratorShootKeyAction(KeyGeneratorNode* generator, ElementNode* target, float& time);
     Node* runSingleBoxShootSingleAction(BoxNode* box, const Vec2& worldTarget, float& time);
     ElementPumpkin* runShootPumpkinAction(PumpkinNode* pumpkin, ElementNode* target, float& time);
+
+    // A streak of light behind wherever it is moved. The width is a length of the layout, the shortest segment is in
+    // design units. Null without its picture.
+    struct Tail {
+        std::string picture;
+        float fadeTime;
+        float width;
+        float minSegment = 1;
+    };
+    MotionStreak* addTail(const Tail& look, const Vec2& place, int zOrder);
 
     // The middle of a view, in this layer.
     Vec2 placeOf(const Node* view) const;

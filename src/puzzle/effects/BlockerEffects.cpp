@@ -2,6 +2,7 @@
 
 #include "app/sound/SoundManager.h"
 #include "puzzle/effects/LayeredEffect.h"
+#include "puzzle/view/ColorSkin.h"
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/boxes/GiftNode.h"
 #include "puzzle/view/boxes/KeyGeneratorNode.h"

@@ -1,6 +1,6 @@
 #include "puzzle/effects/CollectNode.h"
 
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/words/Words.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "puzzle/view/KeyFrames.h"
+#include "ui/actions/KeyFrames.h"
 
 class Element;
 class FiniteAction;

@@ -88,10 +88,8 @@ void AnimationLayer::moveToGoalElementAction(ElementNode* node) {
 
     lift(node);
     if (element->isLantern()) {
-        if (auto* glow = addSkeleton(this, UISpineFileID::LanternAni, node->getPosition(), kFlightZOrder)) {
-            playOnce(glow, kLanternCollect);
-            glow->runAction(sequence({delay(kLanternGlowTime), removeSelf()}));
-        }
+        playAndRemove(addSkeleton(this, UISpineFileID::LanternAni, node->getPosition(), kFlightZOrder), kLanternCollect,
+                      kLanternGlowTime);
     }
     doCollectGoalElement(node, goalOf(element));
 }

@@ -99,17 +99,6 @@ std::optional<TilePos> randomInsidePos(const Element* box) {
     return inside ? inside->getTilePos() : std::nullopt;
 }
 
-// With its pause, a shot takes 0.3 s.
-IntervalAction* recoilOfSingleBox(int shots) {
-    std::vector<KeyFrame> frames = {{.time = 0.067f, .ease = Ease::In, .scale = {1.1f, 0.9f}}};
-    for (int shot = 1; shot <= shots; ++shot) {
-        frames.push_back({.time = 0.066f, .ease = Ease::In, .scale = {0.9f, 1.1f}});
-        frames.push_back({.time = 0.067f, .ease = Ease::InOut, .scale = {1.1f, 0.9f}});
-        if (shot < shots) frames.push_back({.time = 0.167f});
-    }
-    frames.push_back({.time = 0.1f, .ease = Ease::InOut, .scale = 1});
-    return keyFrames(frames);
-}
 }
 
 void AnimationController::playAnimationGenerator(ElementNode* generator, ElementNode* target) {
@@ -207,10 +196,8 @@ void AnimationController::playAnimationKeyGenerate(ElementNode* generator, Eleme
     // A gem that something collects stays whole for its flight.
     auto makeRoom = [page, target = RefPtr(target)] {
         const Element* gem = target->getElement();
-        const TilePage* board = page->getTilePage();
-        bool isWanted = page->getGameData()->getGoal()->canCollect(gem) || board->isMinecartCanCollect(gem) ||
-                        board->isWeederCanCollect(gem);
-        if (gem->isNormalElement() && !isWanted) target->runAction(spawn({scaleTo(0.16f, 0.5f), fadeOut(0.16f)}));
+        if (gem->isNormalElement() && !page->isCollectable(gem))
+            target->runAction(spawn({scaleTo(0.16f, 0.5f), fadeOut(0.16f)}));
     };
     page->runAction(sequence({until(flight, 0.06f), call(makeRoom)}));
     changeAfter(page, flight, &TilePageLayer::changeElementToKey, target, key);
@@ -235,7 +222,7 @@ void AnimationController::playAnimationSingleBoxFire(ElementNode* node) {
     holder->setPosition(
         player->toLayer({box->toWorld({size.width * kSingleBoxFoot.x, size.height * kSingleBoxFoot.y})}));
     player->getLayer()->addChild(holder, kSingleBoxZOrder);
-    IntervalAction* recoil = recoilOfSingleBox(box->getShootCount());
+    IntervalAction* recoil = keyFrames(box->getRecoil());
     holder->runAction(sequence({recoil, delay(kSingleBoxCloseTime), removeSelf()}));
 
     UISpineAnimation* fire = addSkeleton(holder, SingleBoxAni, holder->toNode(player->spotOf(box).world));

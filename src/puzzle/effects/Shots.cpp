@@ -2,6 +2,7 @@
 
 #include "app/sound/SoundManager.h"
 #include "engine/actions/Actions.h"
+#include "engine/effects/MotionStreak.h"
 #include "engine/scene/Director.h"
 #include "framework/core/QNRandom.h"
 #include "puzzle/effects/GameResLoader.h"
@@ -11,7 +12,6 @@
 #include "puzzle/model/elements/ElementPinata.h"
 #include "puzzle/model/elements/ElementPumpkin.h"
 #include "puzzle/view/BoardTimes.h"
-#include "puzzle/view/KeyFrames.h"
 #include "puzzle/view/boxes/KeyGeneratorNode.h"
 #include "puzzle/view/elements/ElementNodeFactory.h"
 #include "puzzle/view/machines/GeneratorNode.h"
@@ -20,7 +20,7 @@
 #include "ui/actions/ActionUtil.h"
 #include "ui/actions/AutoRotate.h"
 #include "ui/actions/FollowNode.h"
-#include "ui/effects/MotionStreakEx.h"
+#include "ui/actions/KeyFrames.h"
 #include "ui/util/BezierUtil.h"
 #include "ui/util/Fitted.h"
 #include "ui/util/SpriteUtil.h"
@@ -76,16 +76,6 @@ template <class View> View* standAt(Node* layer, View* view, const Vec2& place, 
     return view;
 }
 
-// Null without its picture.
-MotionStreak* addTail(Node* layer, MotionStreak* tail, const Vec2& place, int zOrder) {
-    if (!tail) return nullptr;
-    tail->setBlend(Blend::Additive);
-    tail->setOpacityCascading(true);
-    tail->setPosition(place);
-    layer->addChild(tail, zOrder);
-    return tail;
-}
-
 // A random S-curve that stays within the rectangle of its ends.
 std::pair<Vec2, Vec2> swervingControls(const Vec2& from, const Vec2& to) {
     const Vec2 way = to - from;
@@ -116,10 +106,8 @@ float AnimationLayer::runGenerateNormalElementAction(GeneratorNode* generator, E
 
     Node* gem = standAt(this, ElementNode::create(made), placeOf(generator) + fitted(kMouth), 0.5f);
     gem->setVisible(false);
-    if (auto* puff = addSkeleton(this, UISpineFileID::GeneratorAni, placeOf(generator), kFlightZOrder)) {
-        playOnce(puff, kGeneratorShoot);
-        puff->runAction(sequence({delay(kGeneratorShootTime), removeSelf()}));
-    }
+    playAndRemove(addSkeleton(this, UISpineFileID::GeneratorAni, placeOf(generator), kFlightZOrder), kGeneratorShoot,
+                  kGeneratorShootTime);
     return shoot(gem, sequence({delay(0.23f), show(), spawn({keyFrames(kGemScales), leapTo(kFly, placeOf(target))})}));
 }
 
@@ -195,8 +183,8 @@ Node* AnimationLayer::runSingleBoxShootSingleAction(BoxNode* box, const Vec2& wo
     shot->runAction(AutoRotate::create(0));
     time = static_cast<float>(whole->getDuration());
 
-    auto* streak = MotionStreakEx::create(0.3f, 1, fitted(90.0f), Color3::White, "GameLayer/SingleBoxTail.webp");
-    if (Node* tail = addTail(this, streak, from, kSingleShotZOrder - 1)) {
+    const Tail streak{.picture = "GameLayer/SingleBoxTail.webp", .fadeTime = 0.3f, .width = 90};
+    if (Node* tail = addTail(streak, from, kSingleShotZOrder - 1)) {
         Node* hook = put(shot, Node::create(), {0, -52});
         tail->runAction(FollowNode::create(hook, true, false, {}));
         tail->runAction(sequence({delay(time), removeSelf()}));
@@ -239,9 +227,11 @@ float AnimationLayer::movesChangeToBombAction(ElementNode* target) {
         std::clamp(BezierUtil::getBezierLength(from, controls.first, controls.second, to) / speed, 0.42f, 0.82f);
     auto path = [&] { return sineIn(bezierTo(time, controls.first, controls.second, to)); };
 
-    auto* streak = MotionStreakEx::create(0.25f, fitted(16.0f), fitted(100.0f), Color3::White,
-                                          GameResLoader::gameMovesLightTextureFile());
-    if (Node* tail = addTail(this, streak, from, kMovesLightZOrder)) {
+    const Tail streak{.picture = GameResLoader::gameMovesLightTextureFile(),
+                      .fadeTime = 0.25f,
+                      .width = 100,
+                      .minSegment = fitted(16.0f)};
+    if (Node* tail = addTail(streak, from, kMovesLightZOrder)) {
         tail->runAction(sequence({path(), delay(1.6f), removeSelf()}));
     }
     if (auto* light = addSkeleton(this, UISpineFileID::CompleteMovesAni, from, kMovesLightZOrder)) {

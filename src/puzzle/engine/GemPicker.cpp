@@ -1,6 +1,7 @@
 #include "puzzle/engine/GemPicker.h"
 
 #include "puzzle/engine/TilePageLayer.h"
+#include "puzzle/model/Draw.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/view/elements/ElementLayer.h"
 

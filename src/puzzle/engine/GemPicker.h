@@ -1,18 +1,9 @@
 #pragma once
 
-#include "engine/base/Random.h"
 #include "engine/base/RefVector.h"
 
 class ElementNode;
 class TilePageLayer;
-
-// Takes one of a list by chance, which must not be empty.
-template <class T> RefPtr<T> takeRandom(RefVector<T>& list) {
-    const auto index = static_cast<std::size_t>(randomInt(0, static_cast<int>(list.size()) - 1));
-    RefPtr<T> taken = list[index];
-    list.removeAt(index);
-    return taken;
-}
 
 // The loose gems in a page's window, from which those are picked that become bombs. None is picked twice.
 class GemPicker {

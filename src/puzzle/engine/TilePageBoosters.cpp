@@ -96,9 +96,8 @@ void TilePageLayer::showBoosterLight(ElementNode* node) {
     const Vec2 place = container->toNode(elementLayer->toWorld(node->getPosition()));
     UISpineAnimation* light = addSkeleton(container, UISpineFileID::BoosterAni, place, kLightZOrder);
     if (!light) return;
-    playOnce(light, kLight);
+    playAndRemove(light, kLight, kLightTime);
     light->update(0);
-    light->runAction(sequence({delay(kLightTime), removeSelf()}));
 }
 
 bool TilePageLayer::checkUnaddedBooster() {

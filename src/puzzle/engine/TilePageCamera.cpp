@@ -4,11 +4,11 @@
 #include "engine/actions/Actions.h"
 #include "engine/scene/Director.h"
 #include "puzzle/model/board/TilePage.h"
-#include "puzzle/view/Figures.h"
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/elements/ElementLayer.h"
 #include "puzzle/view/overlays/TileAboveLayer.h"
 #include "puzzle/view/tiles/TileBGLayer.h"
+#include "ui/animation/Figures.h"
 
 #include <algorithm>
 #include <cmath>

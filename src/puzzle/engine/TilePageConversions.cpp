@@ -66,8 +66,6 @@ ElementNode* viewInPlaceOf(const ElementNode* old, Element* product) {
     return ElementNodeFactory::createElement(product);
 }
 
-int tallZOrder(const ElementNode* node) { return ElementNode::getToasterZOrder(node) + BoardZOrder::kTall; }
-
 bool isColorGoal(GoalID id) { return isElementColor(static_cast<ElementColor>(id)); }
 
 // Of the open colour goals, the last that wants more than every open goal before it.
@@ -198,7 +196,7 @@ void TilePageLayer::changeElementToPinata(ElementNode* node, Element* pinata) {
     if (hasMissed) pinata->setStatusOutOfTile(true);
 
     ElementNode* view = viewInPlaceOf(old, pinata);
-    takeCell(view, old->getParent() ? old->getParent() : elementLayer.get(), tallZOrder(view));
+    takeCell(view, old->getParent() ? old->getParent() : elementLayer.get(), view->getTallZOrder());
     old->removeFromParent();
     if (hasMissed) return clearAlone(view, MatchType::Match);
     settle(view);
@@ -224,7 +222,7 @@ void TilePageLayer::changeElementToPumpkin(ElementNode* node, Element* pumpkin) 
     RefPtr<ElementNode> old = node;
     const TilePos cell = old->getTilePos();
     ElementNode* view = viewInPlaceOf(old, pumpkin);
-    takeCell(view, old->getParent(), tallZOrder(view));
+    takeCell(view, old->getParent(), view->getTallZOrder());
     clearByProduct(old, MatchType::Pumpkin, 0);
     settle(view);
     repairController->repairElementAt(cell);

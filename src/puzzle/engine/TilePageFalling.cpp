@@ -147,8 +147,7 @@ bool TilePageLayer::comeToRest(ElementNode* node) {
     RefPtr<Element> element = node->getElement();
     const TilePos cell = node->getTilePos();
     node->setPosition(positionOf(cell));
-    node->setZOrder(element->isPinata() ? ElementNode::getToasterZOrder(node) + BoardZOrder::kTall
-                                        : BoardZOrder::kAtRest);
+    node->setZOrder(element->isPinata() ? node->getTallZOrder() : BoardZOrder::kAtRest);
     if (TileData* tile = tilePage->getTileAt(cell)) tile->resetEnterSpeed();
 
     const bool leaves = element->canCollectenAtExit() && tilePage->isExitTile(cell);

@@ -5,10 +5,10 @@
 #include "data/events/collect/TreasureCollect.h"
 #include "engine/actions/Actions.h"
 #include "engine/base/Tell.h"
-#include "framework/core/QNRandom.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/ClearController.h"
 #include "puzzle/engine/GemPicker.h"
+#include "puzzle/model/Draw.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
@@ -89,10 +89,7 @@ void TilePageLayer::movesFlyToElement() {
 void TilePageLayer::addOneBombFromMoves(ElementNode* node) {
     SoundManager::playMatchVibration();
     const Vec2 place = toNode(node->toWorld(middleOf(node)));
-    if (UISpineAnimation* light = addSkeleton(this, UISpineFileID::CompleteMovesAni, place, kLightZOrder)) {
-        playOnce(light, kLight);
-        light->runAction(sequence({delay(kLightTime), removeSelf()}));
-    }
+    playAndRemove(addSkeleton(this, UISpineFileID::CompleteMovesAni, place, kLightZOrder), kLight, kLightTime);
 
     runAfter(this, kChangeTime, [this, node = RefPtr(node)] {
         changeElementToBomb(node, drawBombType());
@@ -109,10 +106,7 @@ BombType TilePageLayer::drawBombType() {
     if (event && event->isOpen() && event->getCollectType() == ElementCollectType::Single) return BombType::Single;
 
     if (bombTypes.empty()) bombTypes = {BombType::Row, BombType::Column, BombType::Area};
-    auto drawn = bombTypes.begin() + quarn2d::QNRandom::randomInt(static_cast<int>(bombTypes.size()) - 1);
-    const BombType type = *drawn;
-    bombTypes.erase(drawn);
-    return type;
+    return takeRandom(bombTypes);
 }
 
 bool TilePageLayer::isCompleteSubGoal() const { return SubGoal(*gameData, *tilePage).isComplete(); }

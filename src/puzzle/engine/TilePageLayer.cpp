@@ -159,7 +159,6 @@ void TilePageLayer::addEnteringElementNode(ElementNode* node) { enteringNodes.ap
 void TilePageLayer::removeEnteringElementNode(ElementNode* node) { enteringNodes.remove(node); }
 void TilePageLayer::addExitingElementNode(ElementNode* node) { exitingNodes.append(node); }
 void TilePageLayer::removeExitingElementNode(ElementNode* node) { exitingNodes.remove(node); }
-bool TilePageLayer::isExitingElementNode(ElementNode* node) const { return exitingNodes.contains(node); }
 
 void TilePageLayer::addExchangingElementNode(ElementNode* node) {
     if (node) exchangingNodes.set(node->getTilePos().getKey(), node);

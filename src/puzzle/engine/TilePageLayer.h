@@ -120,7 +120,6 @@ public:
     void addExchangingElementNode(ElementNode* node);
     void removeExchangingElementNode(ElementNode* node);
     bool isMovingElementNode(ElementNode* node) const;
-    bool isExitingElementNode(ElementNode* node) const;
 
     // TilePageTouch.cpp. Points are in the world. Moves and the end follow only a touch that was claimed.
     using Layer::onTouchBegan, Layer::onTouchEnded, Layer::onTouchMoved;
@@ -176,6 +175,8 @@ public:
     void changeElementToKey(ElementNode* node, Element* key);
     void changeElementToPumpkin(ElementNode* node, Element* pumpkin);
     void addLockedByGiftElement(ElementNode* node);
+    // By a minecart, a weeder or the goal.
+    bool isCollectable(const Element* element) const;
     // The colours that a colouring must leave alone.
     std::vector<ElementColor> getCannotColoringColors(ElementColor color) const;
     bool isGeneratorGoal(GoalID id) const;
@@ -271,7 +272,6 @@ private:
     void lightAndChange(ElementNode* node, BombType bomb);
 
     void countConvertedGem(const ElementNode* node);
-    bool isCollectable(const Element* element) const;
     // To the minecart or the weeder that wants it, or else to the goals.
     void flyToCollector(ElementNode* node, bool countsForGoal);
     // Puts a view on its cell, and its element into the model.

@@ -1,11 +1,11 @@
 #include "puzzle/rules/MatchMatrixShooter.h"
 
 #include "puzzle/engine/TilePageLayer.h"
+#include "puzzle/model/Draw.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
 #include "puzzle/model/play/Minecart.h"
-#include "puzzle/rules/Draw.h"
 #include "puzzle/view/elements/ElementLayer.h"
 #include "puzzle/view/overlays/TileAboveLayer.h"
 
@@ -66,7 +66,7 @@ public:
             std::vector<ElementNode*> fitting = nodes;
             if (test) std::erase_if(fitting, [&](const ElementNode* node) { return !test(*node->getElement()); });
             if (fitting.empty()) continue;
-            ElementNode* drawn = *randomPlaceIn(fitting);
+            ElementNode* drawn = randomOf(fitting);
             nodes.erase(std::ranges::find(nodes, drawn));
             return drawn;
         }

@@ -2,8 +2,8 @@
 
 #include "engine/actions/Actions.h"
 #include "framework/presentation/QNLabelSpriteFrame.h"
-#include "puzzle/view/Figures.h"
-#include "puzzle/view/KeyFrames.h"
+#include "ui/actions/KeyFrames.h"
+#include "ui/animation/Figures.h"
 
 namespace {
 constexpr UISpineAnimationID kLightLarge{419};

@@ -4,7 +4,7 @@
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/play/GameData.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 
 namespace {
 constexpr int kPanTag = 1001;

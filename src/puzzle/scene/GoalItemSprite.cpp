@@ -3,7 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "framework/presentation/layout/QNResSize.h"
 #include "puzzle/model/play/GoalItem.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/words/Words.h"
 
 namespace {

@@ -11,8 +11,8 @@
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
 #include "puzzle/scene/GoalItemSprite.h"
-#include "puzzle/view/Figures.h"
 #include "ui/actions/Entrances.h"
+#include "ui/animation/Figures.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -181,10 +181,7 @@ void GoalLayer::showRewardCoins() {
     rewardCoinsLabel = put(this, literal("0", kCoins), kCoinsAt, {.from = At::Bottom});
     fadeInAfter(coin, 0, kCoinsFadeTime);
     fadeInAfter(rewardCoinsLabel, 0, kCoinsFadeTime);
-    if (UISpineAnimation* shower = addSkeleton(this, UISpineFileID::CompleteCoinAni, coin->getPosition())) {
-        playOnce(shower, kCoinShower);
-        shower->runAction(sequence({delay(kCoinShowerTime), removeSelf()}));
-    }
+    playAndRemove(addSkeleton(this, UISpineFileID::CompleteCoinAni, coin->getPosition()), kCoinShower, kCoinShowerTime);
 
     std::vector<FiniteAction*> steps;
     for (int percent = kFifth; percent <= kAll; percent += kFifth) {

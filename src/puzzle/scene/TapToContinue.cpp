@@ -1,7 +1,7 @@
 #include "puzzle/scene/TapToContinue.h"
 
 #include "engine/actions/Actions.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/words/Words.h"
 
 namespace {

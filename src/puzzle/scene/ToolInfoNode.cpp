@@ -2,7 +2,7 @@
 
 #include "data/player/Prop.h"
 #include "engine/scene/Director.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/words/Words.h"
 
 namespace {

@@ -9,16 +9,16 @@
 #include "engine/scene/Director.h"
 #include "framework/core/events/QNEventCenter.h"
 #include "framework/presentation/scrolling/QNScrollMenu.h"
-#include "guide/model/LevelGuideStepCfg.h"
 #include "guide/LevelGuideLayer.h"
+#include "guide/model/LevelGuideStepCfg.h"
 #include "level/PropAlert.h"
 #include "puzzle/effects/GameResLoader.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
 #include "puzzle/scene/ToolInfoNode.h"
 #include "puzzle/scene/ToolMenuItem.h"
-#include "puzzle/view/Figures.h"
 #include "puzzle/view/PageGeometry.h"
+#include "ui/animation/Figures.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Words.h"
 
@@ -42,14 +42,6 @@ constexpr float kMaskFadeTime = 0.12f;
 // Above the middle of the window, and left of the board.
 constexpr float kDescriptionY = 80;
 constexpr float kDescriptionGap = 30;
-
-constexpr Fit kHintWidth(575, Ru(644), Pt(690), Es(736), Chinese(475), Ja(620), Th(530), Tr(800), De(612), It(608),
-                         Fr(732));
-constexpr float kHintHeight = 190;
-constexpr Rect kHintMiddle{{62, 64}, {1, 70}};
-constexpr TextStyle kHint{.size = 54, .color = {185, 97, 15}};
-// The bubble's right end lies so far inside the button.
-constexpr float kHintOverlap = 5;
 
 void moveInto(Node* menu, Node* button) {
     RefPtr<Node> held = button;
@@ -107,7 +99,7 @@ void ToolLayer::toolSelectedAction(ToolMenuItem* button) {
     if (gameData->getGoal()->isCompleted()) return;
     playButtonSound();
     Prop* prop = button->getProp();
-    if (!prop->isUnlock()) return button == hintButton ? hideUnlockHint() : showUnlockHint(button);
+    if (!prop->isUnlock()) return unlockHint.toggle(this, button, prop);
 
     hideUnlockHint();
     prop->isFree() || prop->getNum() > 0 ? selectTool(button) : offerMore(prop);
@@ -155,24 +147,6 @@ void ToolLayer::hideBlackMask() {
     button->unselectProp();
     // A button that the tutorial has borrowed comes back with the end of its step.
     if (button->getParent() == liftedMenu) moveInto(barMenu, button);
-}
-
-void ToolLayer::showUnlockHint(ToolMenuItem* button) {
-    if (!hintBubble) {
-        hintBubble =
-            put(this, stretchedPicture("Alert/AlertBG/UnlockHintBG.webp", kHintMiddle, {kHintWidth.get(), kHintHeight}),
-                {}, {.anchor = At::Right});
-        put(hintBubble, frame("GameLayer/ToolUnlockHintArrow.png"), {-22, 0}, {.from = At::Right, .anchor = At::Left});
-    }
-    removeAndForget(hintLabel);
-    hintLabel = put(hintBubble, text("Common.Unlock", button->getProp()->getUnlcokLevel(), kHint), {0, 6});
-    hintBubble->setPosition(button->getPosition() + Vec2(fitted(kHintOverlap) - button->getContentSize().width / 2, 0));
-    hintButton = button;
-    popIn(hintBubble);
-}
-
-void ToolLayer::hideUnlockHint() {
-    if (std::exchange(hintButton, nullptr)) popOut(hintBubble);
 }
 
 void ToolLayer::offerMore(Prop* prop) {

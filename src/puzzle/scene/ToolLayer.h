@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/scene/Node.h"
+#include "level/UnlockHint.h"
 
 #include <functional>
 
 class ColorLayer;
 class GameData;
-class Label;
 class LevelGuideLayer;
 class LevelGuideStepCfg;
 class Menu;
@@ -38,7 +38,7 @@ public:
     void setEnabled(bool enabled);
     // Puts the chosen hammer back.
     void hideBlackMask();
-    void hideUnlockHint();
+    void hideUnlockHint() { unlockHint.hide(); }
 
     // Null for what is no hammer.
     ToolMenuItem* getButton(PropID id) const;
@@ -57,7 +57,6 @@ private:
     void toolSelectedAction(ToolMenuItem* button);
     void selectTool(ToolMenuItem* button);
     void showBlackMask(Prop* prop);
-    void showUnlockHint(ToolMenuItem* button);
     void offerMore(Prop* prop);
 
     RefPtr<GameData> gameData;
@@ -69,7 +68,5 @@ private:
     ToolMenuItem* selectedButton = nullptr;
     RefPtr<ToolInfoNode> description;
     RefPtr<LevelGuideLayer> levelGuide;
-    RefPtr<Node> hintBubble;
-    RefPtr<Label> hintLabel;
-    ToolMenuItem* hintButton = nullptr;
+    UnlockHint unlockHint{UnlockHint::Side::Left};
 };

@@ -5,8 +5,8 @@
 #include "engine/effects/ParticleSystem.h"
 #include "level/PropAlert.h"
 #include "puzzle/model/play/GameData.h"
-#include "puzzle/view/Figures.h"
-#include "puzzle/view/KeyFrames.h"
+#include "ui/actions/KeyFrames.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/words/Words.h"
 
@@ -74,8 +74,8 @@ void ToolMenuItem::showNumberBadge() {
         const bool unlocked = prop->isUnlock();
         numberBadge = put(spriteNode, frame(unlocked ? "GameLayer/Prop/NumBG.png" : "GameLayer/Prop/NumBGGray.png"),
                           kNumberBadgeAt, kBadge);
-        numberLabel = put(numberBadge, digits(count, {unlocked ? "GameLayer/PropNum/" : "GameLayer/PropNumGray/"}), {},
-                          {.z = 2});
+        numberLabel =
+            put(numberBadge, digits(count, {unlocked ? "GameLayer/PropNum/" : "GameLayer/PropNumGray/"}), {}, {.z = 2});
         numberLabel->setCharacterOffset(kNumberSpacing);
     }
     numberBadge->setVisible(true);

@@ -5,7 +5,7 @@
 #include "data/player/UserData.h"
 #include "home/items/ItemParts.h"
 #include "offers/OfferParts.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
 

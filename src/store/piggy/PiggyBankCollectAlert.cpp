@@ -6,8 +6,8 @@
 #include "data/player/UserData.h"
 #include "engine/actions/Actions.h"
 #include "puzzle/model/play/GameData.h"
-#include "puzzle/view/Figures.h"
 #include "store/piggy/PiggyBankCoinBubble.h"
+#include "ui/animation/Figures.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Words.h"
 
@@ -90,11 +90,16 @@ bool PiggyBankCollectAlert::init(GameData* play) {
     const int stage = bank()->getPiggyStage();
     glow = addSkeleton(container, PiggyBankLightLarge, {});
     playLoop(glow, kGlow);
-    piggy = addSkeleton(
-        container, stage == 2 ? PiggyBankCollectAniLv2 : stage == 3 ? PiggyBankCollectAniLv3 : PiggyBankCollectAniLv1, {});
-    bubble = put(container, PiggyBankCoinBubble::create(PiggyBankCoinBubble::PiggyBankCoinBubbleType::Collect, before, most),
-                 stage == 3 ? kBubbleOverLargestAt : kBubbleAt, {.anchor = kBubbleTip});
-    plusLabel = put(container, digits("+" + std::to_string(coins * bank()->getCurrentPiggyRate()), {"PiggyBankCommon/CoinNum/"}),
+    piggy = addSkeleton(container,
+                        stage == 2   ? PiggyBankCollectAniLv2
+                        : stage == 3 ? PiggyBankCollectAniLv3
+                                     : PiggyBankCollectAniLv1,
+                        {});
+    bubble =
+        put(container, PiggyBankCoinBubble::create(PiggyBankCoinBubble::PiggyBankCoinBubbleType::Collect, before, most),
+            stage == 3 ? kBubbleOverLargestAt : kBubbleAt, {.anchor = kBubbleTip});
+    plusLabel = put(container,
+                    digits("+" + std::to_string(coins * bank()->getCurrentPiggyRate()), {"PiggyBankCommon/CoinNum/"}),
                     kPlusAt, {.anchor = At::Left});
     return true;
 }

@@ -6,10 +6,10 @@
 #include "home/items/ItemParts.h"
 #include "home/rewards/CoinShower.h"
 #include "offers/OfferParts.h"
-#include "puzzle/view/Figures.h"
 #include "store/PurchaseTargets.h"
 #include "store/Unwrapping.h"
 #include "store/piggy/PiggyPicture.h"
+#include "ui/animation/Figures.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Words.h"
 

@@ -8,7 +8,7 @@
 #include "events/competitive/dungeon/DungeonQuestRewardAlert.h"
 #include "events/competitive/dungeon/DungeonWords.h"
 #include "home/items/ItemParts.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/home/HomeBar.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"

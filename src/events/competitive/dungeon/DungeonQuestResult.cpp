@@ -6,7 +6,7 @@
 #include "events/competitive/dungeon/DungeonQuestMessageNode.h"
 #include "events/competitive/dungeon/DungeonWords.h"
 #include "framework/core/QNRandom.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>

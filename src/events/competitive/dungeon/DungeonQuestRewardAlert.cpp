@@ -10,8 +10,8 @@
 #include "home/items/ItemParts.h"
 #include "home/rewards/CoinShower.h"
 #include "home/rewards/RewardFlight.h"
-#include "puzzle/view/Figures.h"
 #include "ui/actions/NumLabelAction.h"
+#include "ui/animation/Figures.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Words.h"
 
@@ -149,7 +149,10 @@ void DungeonQuestRewardAlert::countAmount() {
 void DungeonQuestRewardAlert::playExit() {
     shrinkAway(coin, 0.5f);
     for (Node* node : {titleLabel, winLabel, playerAvatar, shareLabel, rivalsNode, tapLabel}) shrinkAway(node, 0.3f);
-    const CoinShower coins{.from = container->toWorld(coin->getPosition()), .to = homeTargetOf(reward), .amount = reward->getNum(), .hitsCounter = false};
+    const CoinShower coins{.from = container->toWorld(coin->getPosition()),
+                           .to = homeTargetOf(reward),
+                           .amount = reward->getNum(),
+                           .hitsCounter = false};
     const float lastLanding = coins.fly(this, [this] { landReward(reward); });
     HomeBar::notifyShowItems();
     runAction(sequence({delay(std::max(lastLanding - kLeavesAfterClaim, 0.0f)), call([this] { didClaimAllRewards(); }),

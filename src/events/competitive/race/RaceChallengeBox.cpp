@@ -2,7 +2,7 @@
 
 #include "events/competitive/race/RaceWords.h"
 #include "home/items/ItemParts.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 
 bool RaceChallengeBox::init(const Callback& callback, RaceChallengeType type, int place) {
     using ID = UISpineAnimationID;

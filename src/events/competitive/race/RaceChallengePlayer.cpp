@@ -1,7 +1,7 @@
 #include "events/competitive/race/RaceChallengePlayer.h"
 
 #include "home/items/ItemParts.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>

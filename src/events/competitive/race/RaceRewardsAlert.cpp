@@ -8,8 +8,8 @@
 #include "events/competitive/race/RaceWords.h"
 #include "home/items/ItemParts.h"
 #include "home/rewards/RewardFlight.h"
-#include "puzzle/view/Figures.h"
 #include "ui/actions/Entrances.h"
+#include "ui/animation/Figures.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Words.h"
 

@@ -1,7 +1,7 @@
 #include "merge/dialogs/help/MergeHelpAlert.h"
 
-#include "puzzle/view/Figures.h"
 #include "ui/actions/Entrances.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/words/Words.h"
 

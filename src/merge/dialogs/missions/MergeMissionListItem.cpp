@@ -3,7 +3,7 @@
 #include "merge/dialogs/ItemIcon.h"
 #include "merge/dialogs/missions/MissionLook.h"
 #include "merge/model/items/MergeItem.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/util/LanguageEvent.h"
 #include "ui/words/Words.h"
 
@@ -122,7 +122,8 @@ void MergeMissionListItem::playCompleteAction() {
             sequence({sineOut(scaleTo(0.1f, 1.15f)), sineInOut(scaleTo(0.1f, 0.95f)), sineInOut(scaleTo(0.134f, 1))}));
     icon->runAction(
         sequence({sineOut(scaleTo(0.1f, 1.1f)), sineInOut(scaleTo(0.167f, 0.9f)), sineInOut(scaleTo(0.133f, 1))}));
-    playAndRemove(addSkeleton(background, UISpineFileID::MergeTaskAni, middleOf(background), kSparkleZOrder), kComplete);
+    playAndRemove(addSkeleton(background, UISpineFileID::MergeTaskAni, middleOf(background), kSparkleZOrder),
+                  kComplete);
 }
 
 void MergeMissionListItem::playProgressAction() {

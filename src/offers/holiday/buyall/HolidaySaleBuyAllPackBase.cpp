@@ -3,7 +3,7 @@
 #include "app/purchase/IAPProduct.h"
 #include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/Words.h"
 

@@ -2,6 +2,7 @@
 
 #include "app/sound/SoundManager.h"
 #include "engine/actions/Actions.h"
+#include "engine/effects/MotionStreak.h"
 #include "engine/scene/Director.h"
 #include "framework/core/QNRandom.h"
 #include "puzzle/effects/AnimationLayer.h"
@@ -9,7 +10,6 @@
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/view/elements/ElementLayer.h"
 #include "ui/actions/FollowNode.h"
-#include "ui/effects/MotionStreakEx.h"
 #include "ui/util/Fitted.h"
 
 namespace {
@@ -90,14 +90,12 @@ Sprite* StreakGift::addShadow(Node* parent, const std::string& frame, const Vec2
     return shadow;
 }
 
-MotionStreakEx* StreakGift::createTrail(const std::string& file, float minSegment, float stroke, Node* followed) {
-    auto* streak = MotionStreakEx::create(kTrailFadeTime, fitted(minSegment), fitted(stroke), {255, 255, 255}, file);
-    if (!streak) return nullptr;
-    streak->setBlend(Blend::Additive);
-    streak->setOpacityCascading(true);
-    streak->setPosition(getParent()->toNode(followed->toWorldFromAnchor({})));
-    getParent()->addChild(streak, kTrailZOrder);
-    follow(streak, followed);
+MotionStreak* StreakGift::createTrail(const std::string& file, float minSegment, float stroke, Node* followed) {
+    AnimationLayer* layer = player->getLayer();
+    if (!layer) return nullptr;
+    auto* streak = layer->addTail({file, kTrailFadeTime, stroke, fitted(minSegment)},
+                                  layer->toNode(followed->toWorldFromAnchor({})), kTrailZOrder);
+    if (streak) follow(streak, followed);
     return streak;
 }
 
@@ -154,11 +152,9 @@ void StreakGift::launch(int index, float wait, Node* launchLayer) {
 
 void StreakGift::land(const Vec2& world, TilePos cell, Node* iconTrail) {
     SoundManager::playEffect(SoundEffect::BoosterUse);
-    if (auto* burst =
-            addSkeleton(getParent(), UISpineFileID::StreakWinBoosterAni, getParent()->toNode(world), kTrailZOrder)) {
-        playOnce(burst, kBurst);
-        burst->runAction(sequence({delay(kBurstTime), removeSelf()}));
-    }
+    playAndRemove(
+        addSkeleton(getParent(), UISpineFileID::StreakWinBoosterAni, getParent()->toNode(world), kTrailZOrder), kBurst,
+        kBurstTime);
     if (iconTrail) {
         iconTrail->stopAllActions();
         iconTrail->runAction(sequence({delay(kIconTrailAfterglow), removeSelf()}));

@@ -2,7 +2,7 @@
 
 #include "puzzle/effects/EffectPlayer.h"
 
-class MotionStreakEx;
+class MotionStreak;
 
 // What the two gifts of a win streak share: each flies in on a rainbow, throws the boosters that it carries onto gems
 // of the board, and flies out. Lengths are those of the layout; places of parts count from the gift's own.
@@ -57,10 +57,10 @@ private:
         BombType bomb;
     };
 
-    MotionStreakEx* createTrail(const std::string& file, float minSegment, float stroke, Node* followed);
+    MotionStreak* createTrail(const std::string& file, float minSegment, float stroke, Node* followed);
     void land(const Vec2& world, TilePos cell, Node* iconTrail);
 
     RefVector<ElementNode> gems;
     std::vector<Booster> boosters;
-    RefPtr<MotionStreakEx> trail;
+    RefPtr<MotionStreak> trail;
 };

@@ -39,6 +39,9 @@ public:
 protected:
     using Effects = AnimationController;
 
+    // An element that has outlasted a hit, and does not fall, is looked at for a match so much later.
+    static constexpr float kMatchAgainDelay = 0.5f;
+
     TilePageLayer& page() const { return *controller.pageLayer; }
     TilePage& board() const { return *controller.tilePage; }
     GameData& play() const { return *controller.gameData; }

@@ -4,7 +4,6 @@
 #include "puzzle/rules/MatchingGroup.h"
 
 namespace {
-constexpr float kMatchAgainDelay = 0.5f;
 
 bool isHitSpecially(const Element* element) {
     return MatchingGroup::isSpecialMatchType(element->getMatchInfo()->getMatchType());

@@ -1,9 +1,9 @@
 #include "puzzle/engine/clears/NeighbourHits.h"
 
-#include "framework/core/QNRandom.h"
 #include "puzzle/engine/clears/GroupClear.h"
 #include "puzzle/engine/clears/LayerClears.h"
 #include "puzzle/engine/clears/blockers/BlockerHit.h"
+#include "puzzle/model/Draw.h"
 #include "puzzle/model/elements/ElementPotion.h"
 #include "puzzle/view/boxes/BoxNode.h"
 #include "puzzle/view/containers/DrinkMachineNode.h"
@@ -38,10 +38,6 @@ bool isHitBy(const Element* blocker, const Element* gem, bool isPlainMatch) {
                             Generator, Ring, Pinata, BowKnot, FishBox, Pumpkin);
 }
 
-TilePos anyOf(const std::vector<TilePos>& cells) {
-    return cells[quarn2d::QNRandom::randomIntBetween(0, static_cast<int>(cells.size()) - 1)];
-}
-
 // A potion of the match's colour, and one that the match touches if there is any.
 std::optional<TilePos> choosePotion(const ElementPotion* box, ElementColor color, const std::vector<TilePos>& gems) {
     const InsideContainer* inside = box->getInsideContainer();
@@ -55,8 +51,8 @@ std::optional<TilePos> choosePotion(const ElementPotion* box, ElementColor color
             touched.push_back(quarter);
         }
     }
-    if (!touched.empty()) return anyOf(touched);
-    if (!colored.empty()) return anyOf(colored);
+    if (!touched.empty()) return randomOf(touched);
+    if (!colored.empty()) return randomOf(colored);
     const InsideElement* left = inside ? inside->randomInsideElement() : nullptr;
     return left && !left->isTypeSingleLine() ? left->getTilePos() : std::nullopt;
 }

@@ -108,7 +108,7 @@ void RingMoves::didMoveRingElement(RingNode* node) const {
     const TilePos cell = node->getTilePos();
     const std::optional<TilePos> next = nextCellOf(node);
     if (!next) return goOn(node);
-    node->setZOrder(BoardZOrder::kTall + ElementNode::getToasterZOrder(node));
+    node->setZOrder(node->getTallZOrder());
     if (isOverlaid(*next)) LayerClears(controller).clearTileAbove(*next, true);
 
     const RefPtr met = views().getElementAt(*next);

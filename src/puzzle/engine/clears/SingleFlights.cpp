@@ -1,12 +1,12 @@
 #include "puzzle/engine/clears/SingleFlights.h"
 
+#include "engine/effects/MotionStreak.h"
 #include "puzzle/effects/GameResLoader.h"
 #include "puzzle/engine/clears/GroupClear.h"
 #include "puzzle/rules/MatchMatrixBomb.h"
 #include "puzzle/view/elements/BombNode.h"
 #include "ui/actions/ActionUtil.h"
 #include "ui/actions/FollowNode.h"
-#include "ui/effects/MotionStreakEx.h"
 #include "ui/util/Fitted.h"
 #include "ui/words/Placing.h"
 
@@ -103,15 +103,11 @@ void SingleFlights::fly(BombNode* flyer, const Flight& flight) const {
 }
 
 void SingleFlights::addTail(BombNode* flyer, float time) const {
-    auto* tail = MotionStreakEx::create(kTailFadeTime, 1, fitted(kTailWidth), Color3::White,
-                                        GameResLoader::gameSingleFlyTailTextureFile());
+    auto* tail = flights().addTail({GameResLoader::gameSingleFlyTailTextureFile(), kTailFadeTime, kTailWidth},
+                                   flyer->getPosition(), kFlyerZOrder - 1);
     if (!tail) return;
     Node* hook = Node::create();
     flyer->addStreakFollowNode(hook);
-    tail->setBlend(Blend::Additive);
-    tail->setOpacityCascading(true);
-    tail->setPosition(flyer->getPosition());
-    flights().addChild(tail, kFlyerZOrder - 1);
     tail->runAction(FollowNode::create(hook, true, true, fitted(kTailSwing)));
     tail->runAction(sequence({delay(time), removeSelf()}));
 }

@@ -1,7 +1,7 @@
 #include "puzzle/engine/clears/TreasureClear.h"
 
-#include "puzzle/view/KeyFrames.h"
 #include "puzzle/view/elements/ElementNodeFactory.h"
+#include "ui/actions/KeyFrames.h"
 #include "ui/util/Fitted.h"
 #include "ui/words/Placing.h"
 

@@ -196,9 +196,6 @@ public:
     // Those that count for the check point's goal; the second leaves out what later windows will show too.
     RefVector<Element> getAllElementInCurrentCheckPoint(ElementType type) const;
     RefVector<Element> getAllElementOnlyInCurrentCheckPoint(ElementType type) const;
-    // Whether the first list has an entry, without making it.
-    bool hasElementInCurrentCheckPoint(ElementType type) const;
-    bool hasElementOnlyInCurrentCheckPoint(ElementType type) const;
     // The sides on which elements stand within two cells of the window.
     enum Surrounding { kElementsRight = 1, kElementsLeft = 2, kElementsBelow = 4, kElementsAbove = 8 };
     int getSurroundingCoef() const;

@@ -1,6 +1,7 @@
 #include "puzzle/model/board/TilePage.h"
 
 #include "framework/core/QNRandom.h"
+#include "puzzle/model/Draw.h"
 #include "puzzle/model/search/MatchMatrixHint.h"
 #include "puzzle/model/search/RefillReach.h"
 #include "puzzle/model/search/StandingMatches.h"
@@ -144,7 +145,7 @@ bool TilePage::refreshElements() {
 
     bool hasMove = checkRefreshElements(gems, cells);
     for (int attempt = 1; !hasMove && attempt < kRefreshTryChangeColorNum; ++attempt) {
-        Element* recolored = gems[QNRandom::randomInt(static_cast<int>(gems.size()) - 1)];
+        Element* recolored = randomOf(gems);
         ElementColor color = recolored->getColor();
         for (int draws = 0; draws < kMostColorDraws && recolored->getColor() == color; ++draws) {
             recolored->setColor(randomDefaultEnterRuleElementColor());

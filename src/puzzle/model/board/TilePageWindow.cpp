@@ -91,14 +91,6 @@ RefVector<Element> TilePage::getAllElementOnlyInCurrentCheckPoint(ElementType ty
     return subGoalElements(*this, type, true);
 }
 
-bool TilePage::hasElementInCurrentCheckPoint(ElementType type) const {
-    return anyCell(window, [&](TilePos pos) { return subGoalElementAt(*this, pos, type, false); });
-}
-
-bool TilePage::hasElementOnlyInCurrentCheckPoint(ElementType type) const {
-    return anyCell(window, [&](TilePos pos) { return subGoalElementAt(*this, pos, type, true); });
-}
-
 int TilePage::getSurroundingCoef() const {
     auto flagIfHeld = [this](TilePos corner, int width, int height, Surrounding flag) {
         return anyCell(TileArea::sized(corner, width, height), [this](TilePos pos) { return getElementAt(pos); }) *

@@ -5,6 +5,7 @@
 #include "framework/core/QNArray.h"
 #include "framework/core/QNNumber.h"
 #include "framework/core/QNString.h"
+#include "puzzle/model/Draw.h"
 #include "puzzle/model/config/CfgText.h"
 #include "puzzle/model/config/EnterRuleCfg.h"
 #include "puzzle/model/config/GoalCfg.h"
@@ -25,10 +26,6 @@ constexpr int kDefaultMoves = 30;
 
 constexpr BombType kBombTypes[] = {BombType::Single, BombType::Row, BombType::Column, BombType::Area,
                                    BombType::Rainbow};
-
-template <class List> auto randomOf(const List& list) {
-    return list[QNRandom::randomIntBetween(0, static_cast<int>(std::size(list)) - 1)];
-}
 
 template <class Part> QNArray* writeAll(const RefVector<Part>& parts) {
     QNArray* array = QNArray::create();

@@ -11,6 +11,9 @@
 // the displayed ones when the player sees it land. ElementFactory picks the class for a kind.
 class Element : public ElementCfg {
 public:
+    // Generators and pumpkin boxes are never worn out: they count 3, 2, 1, and shoot when they are back at 3.
+    static constexpr int kCycleLength = 3;
+
     // A gem without a colour.
     explicit Element(TilePos pos = {});
     explicit Element(const ElementCfg* cfg);
@@ -132,8 +135,6 @@ protected:
         copy->takeStateOf(*this);
         return copy;
     }
-    // For kinds that are never worn out: 3, 2, 1 and 3 again.
-    static constexpr int kCycleLength = 3;
     int afterCyclingHit(int from) const;
 
     int displayLevel = level;

@@ -1,21 +1,16 @@
 #include "puzzle/model/elements/ElementDrinkMachine.h"
 
-namespace {
-
-constexpr int kFullLevel = 2;
-
-}
+#include "puzzle/model/Draw.h"
 
 void ElementDrinkMachine::randomDrinkColor() {
     color = ElementColor::None;
     if (!insideContainer || insideContainer->isEmpty()) return;
-    int index = quarn2d::QNRandom::randomInt(insideContainer->getSize() - 1);
-    color = ElementColor{std::next(insideContainer->getInsideElements().begin(), index)->second->getPosKey()};
+    color = ElementColor{randomOf(insideContainer->getInsideElements()).second->getPosKey()};
 }
 
 void ElementDrinkMachine::resetLevel() {
     if (level != 0) return;
     if (stage != ElementStage::FirstCup && stage != ElementStage::SecondCup) return setLevel(0);
     stage = stage == ElementStage::FirstCup ? ElementStage::SecondCup : ElementStage::LastCup;
-    setLevel(kFullLevel);
+    setLevel(kEmptyCupLevel);
 }

@@ -5,6 +5,9 @@
 // Pours three cups, each after two hits.
 class ElementDrinkMachine : public Element {
 public:
+    static constexpr int kEmptyCupLevel = 2;
+    static constexpr int kFullCupLevel = 1;
+
     using Element::Element;
     ElementDrinkMachine* createCopy() const override { return copyAs<ElementDrinkMachine>(); }
 

@@ -1,5 +1,6 @@
 #include "puzzle/model/elements/ElementPotion.h"
 
+#include "puzzle/model/Draw.h"
 #include "puzzle/model/elements/PotionOrder.h"
 
 namespace {
@@ -15,7 +16,7 @@ TilePos randomOffsetAmong(PotionCells cells) {
     for (std::size_t cell = 0; cell < kCellCount; ++cell) {
         if (cells & 1u << cell) offsets.push_back(kOffsets[cell]);
     }
-    return offsets[quarn2d::QNRandom::randomInt(static_cast<int>(offsets.size()) - 1)];
+    return randomOf(offsets);
 }
 
 }

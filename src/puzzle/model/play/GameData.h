@@ -98,8 +98,6 @@ public:
     void playOn(const PlayOnItem* item, bool byOffer);
     bool canPlayOnByVideo() const { return playOnCoinNum == 0 && playOnVideoNum == 0; }
     int getPlayOnCoinNum() const { return playOnCoinNum; }
-    int getPlayOnVideoNum() const { return playOnVideoNum; }
-    int getPlayOnOfferNum() const { return playOnOfferNum; }
 
     int getRewardCoinsBase() const;
     int getRewardCoinsExtra() const { return rewardCoinsExtra; }

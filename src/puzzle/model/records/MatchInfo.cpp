@@ -1,6 +1,6 @@
 #include "puzzle/model/records/MatchInfo.h"
 
-#include "framework/core/QNRandom.h"
+#include "puzzle/model/Draw.h"
 #include "puzzle/model/elements/Element.h"
 
 MatchInfo::MatchInfo() = default;
@@ -54,11 +54,7 @@ void MatchInfo::addExplodedElement(Element* element) { explodedElements.append(e
 
 void MatchInfo::randomExplodedElements() {
     RefVector<Element> left = std::exchange(explodedElements, {});
-    while (!left.empty()) {
-        int index = quarn2d::QNRandom::randomInt(static_cast<int>(left.size()) - 1);
-        explodedElements.append(left[index]);
-        left.removeAt(index);
-    }
+    while (!left.empty()) explodedElements.append(takeRandom(left));
 }
 
 void MatchInfo::clearExplodeElements() { explodedElements.clear(); }

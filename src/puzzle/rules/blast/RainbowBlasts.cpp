@@ -2,6 +2,7 @@
 
 #include "framework/core/QNRandom.h"
 #include "puzzle/engine/TilePageLayer.h"
+#include "puzzle/model/Draw.h"
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/elements/ElementLayer.h"
 #include "ui/util/Fitted.h"
@@ -83,9 +84,7 @@ void checkExplodingRainbow(Blast blast, const ElementNode& rainbow) {
     MatchInfo& info = matchInfoOf(rainbow);
     GemsByColor colors = arrangeColorElements(blast, false);
     if (info.getExplodeColor() == ElementColor::None && !colors.empty()) {
-        std::vector<ElementColor> commonest = commonestColors(colors);
-        int index = QNRandom::randomIntBetween(0, static_cast<int>(commonest.size()) - 1);
-        info.setColorExplode(commonest[index], ElementColor::None);
+        info.setColorExplode(randomOf(commonestColors(colors)), ElementColor::None);
     }
     const Gems& gems = colors[info.getExplodeColor()];
     for (ElementNode* gem : gems) {

@@ -63,8 +63,9 @@ private:
             return !isLoose(element) && (!element.isGenerator() || element.isLocked());
         };
         auto takeBesideSwan = [&](Spot spot) { return settle(targets.randomSpot(spot, isBesideSwan)); };
-        return take(isInTheWay) ||
-               take([&](const Element& each) { return !targets.isUnderBush(each) && isBesideSwan(each.getTilePos()); }) ||
+        return take(isInTheWay) || take([&](const Element& each) {
+                   return !targets.isUnderBush(each) && isBesideSwan(each.getTilePos());
+               }) ||
                takeBesideSwan(Spot::Bare) || takeBesideSwan(Spot::Bush) || takeBesideSwan(Spot::Grass) ||
                aimAtWhatCounts(goal);
     }
@@ -112,7 +113,8 @@ private:
         int lowestBowKnot = kHighestBowKnotLevel;
         for (ElementNode* node : targets.targetElements) {
             const Element& element = *node->getElement();
-            if (element.isBowKnot() && counts(goal, element)) lowestBowKnot = std::min(lowestBowKnot, element.getLevel());
+            if (element.isBowKnot() && counts(goal, element))
+                lowestBowKnot = std::min(lowestBowKnot, element.getLevel());
             if (rankOf(goal, element, lowestBowKnot) == Rank::BombBox) bombBoxes.push_back(node);
         }
         auto takeRank = [&](Rank rank, bool underBush) {
@@ -139,7 +141,9 @@ private:
     Rank rankOf(const GoalItem& goal, const Element& element, int lowestBowKnot) const {
         if (!counts(goal, element)) {
             if (goal.getID() == GoalID::Flower) {
-                return element.isFlower() ? Rank::First : targets.standsOnFlower(goal, element) ? Rank::Later : Rank::None;
+                return element.isFlower()                      ? Rank::First
+                       : targets.standsOnFlower(goal, element) ? Rank::Later
+                                                               : Rank::None;
             }
             if (targets.standsOnStatue(goal, element)) return element.isLocked() ? Rank::First : Rank::Later;
             return element.isBombBox() ? Rank::BombBox : Rank::None;
@@ -157,7 +161,7 @@ private:
             const CarGoalItem* goal = takeRandom(carGoals);
             if (take([goal](const Element& each) { return goal->isElement(&each); })) return true;
         }
-        if (!bombBoxes.empty()) return settle(SingleTarget{*randomPlaceIn(bombBoxes)});
+        if (!bombBoxes.empty()) return settle(SingleTarget{randomOf(bombBoxes)});
         auto isInTheWay = [&](const Element& element) {
             return element.isObstacle() ? !isOwnKind(element) : !element.isTreasure() && targets.isUnderBush(element);
         };

@@ -28,7 +28,7 @@ const std::vector<TilePos>& SingleTargetInfo::cellsOf(Spot spot) const {
 
 SingleTargetInfo::Choice SingleTargetInfo::randomSpot(std::initializer_list<Spot> kinds) const {
     for (Spot spot : kinds) {
-        if (!cellsOf(spot).empty()) return SingleTarget{nullptr, spot, *randomPlaceIn(cellsOf(spot))};
+        if (!cellsOf(spot).empty()) return SingleTarget{nullptr, spot, randomOf(cellsOf(spot))};
     }
     return std::nullopt;
 }
@@ -70,7 +70,8 @@ SingleTargetInfo::KeyPaths SingleTargetInfo::traceKeys(bool stopsAtCurtain) cons
 }
 
 std::optional<TilePos> SingleTargetInfo::nextOnKeyPath(const TileData& tile) const {
-    if (const TilePortal* portal = tile.getTilePortal(); portal && portal->isInPortal()) return portal->getOtherOutPos();
+    if (const TilePortal* portal = tile.getTilePortal(); portal && portal->isInPortal())
+        return portal->getOtherOutPos();
     auto fall = [&](TileDirection way) -> std::optional<TilePos> {
         TilePos from = tile.getTilePos();
         TilePos to = TileConvert::transformTilePos(tile.getTileGravity(), way, from);

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "puzzle/model/Draw.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/play/CarGoal.h"
 #include "puzzle/model/play/GoalItem.h"
 #include "puzzle/rules/Covers.h"
-#include "puzzle/rules/Draw.h"
 #include "puzzle/view/elements/ElementNode.h"
 
 #include <map>

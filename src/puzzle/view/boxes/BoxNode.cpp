@@ -82,17 +82,6 @@ constexpr KeyFrame kSingleBoxExit[] = {
     {.time = 0.233f, .ease = InOut, .scale = 1, .opacity = 0},
 };
 
-// With its pause, a shot takes 0.3 s.
-std::vector<KeyFrame> shotsOfSingleBox(int count) {
-    std::vector<KeyFrame> frames = {{.scale = 1}, {.time = 0.067f, .ease = In, .scale = {1.1f, 0.9f}}};
-    for (int shot = 1; shot <= count; ++shot) {
-        frames.push_back({.time = 0.066f, .ease = In, .scale = {0.9f, 1.1f}, .changesPicture = shot == 1});
-        frames.push_back({.time = 0.067f, .ease = InOut, .scale = {1.1f, 0.9f}});
-        if (shot < count) frames.push_back({.time = 0.167f});
-    }
-    frames.push_back({.time = 0.1f, .ease = InOut, .scale = 1});
-    return frames;
-}
 }
 
 std::string BoxNode::getElementSpriteFrameName() const {
@@ -215,9 +204,22 @@ void BoxNode::rockArtwork() {
     elementSprite->runAction(sequence({changing(kArtworkRocking), call([this] { artworkShaking = false; })}));
 }
 
+// With its pause, a shot takes 0.3 s.
+std::vector<KeyFrame> BoxNode::getRecoil() const {
+    const int count = getShootCount();
+    std::vector<KeyFrame> frames = {{.scale = 1}, {.time = 0.067f, .ease = In, .scale = {1.1f, 0.9f}}};
+    for (int shot = 1; shot <= count; ++shot) {
+        frames.push_back({.time = 0.066f, .ease = In, .scale = {0.9f, 1.1f}, .changesPicture = shot == 1});
+        frames.push_back({.time = 0.067f, .ease = InOut, .scale = {1.1f, 0.9f}});
+        if (shot < count) frames.push_back({.time = 0.167f});
+    }
+    frames.push_back({.time = 0.1f, .ease = InOut, .scale = 1});
+    return frames;
+}
+
 void BoxNode::openAndShoot() {
     shooting = true;
-    FiniteAction* shots = changing(shotsOfSingleBox(getShootCount()));
+    FiniteAction* shots = changing(getRecoil());
     elementSprite->runAction(tagged(kClearBoxActionTag, sequence({shots, call([this] { shooting = false; })})));
 }
 

@@ -25,6 +25,8 @@ public:
     void runArtworkDisappearAction();
 
     int getShootCount() const { return shootCount(); }
+    // How a single box jolts with its shots. The first one opens it.
+    std::vector<KeyFrame> getRecoil() const;
     bool isShooting() const { return shooting; }
     void runSingleBoxDisappearAction();
 

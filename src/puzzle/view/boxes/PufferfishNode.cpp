@@ -4,7 +4,6 @@
 #include "puzzle/view/BoardZOrder.h"
 
 namespace {
-constexpr int kPuffedLevel = 2;
 constexpr UISpineAnimationID kPuffUp{699};
 constexpr UISpineAnimationID kDeflate{700};
 constexpr UISpineAnimationID kSmallIdle{701};
@@ -14,7 +13,7 @@ constexpr UISpineAnimationID kPuffedIdle{702};
 void PufferfishNode::updateElementSprite() {
     if (hitPlaying || !showBody(pufferSpine, UISpineFileID::PufferfishAni)) return;
     pufferSpine->setTimeScale(element->isLockedByIce() ? 0 : 1);
-    keepLooping(pufferSpine, element->getDisplayLevel() == kPuffedLevel ? kPuffedIdle : kSmallIdle);
+    keepLooping(pufferSpine, element->getDisplayLevel() == Element::kPuffedUpLevel ? kPuffedIdle : kSmallIdle);
     pufferSpine->update(0);
     setZOrder(BoardZOrder::kAtRest);
 }
@@ -43,8 +42,8 @@ void PufferfishNode::runExchangeAction() {
     pufferSpine->setTimeScale(1);
     hitPlaying = true;
     setZOrder(BoardZOrder::kArmed);
-    runAfter(pufferSpine, playOnce(pufferSpine, element->getDisplayLevel() == kPuffedLevel ? kPuffUp : kDeflate),
-             [this] {
+    runAfter(pufferSpine,
+             playOnce(pufferSpine, element->getDisplayLevel() == Element::kPuffedUpLevel ? kPuffUp : kDeflate), [this] {
                  hitPlaying = false;
                  updateElementSprite();
              });

@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "framework/core/QNNumber.h"
+#include "puzzle/view/ColorSkin.h"
 #include "ui/util/Fitted.h"
 
 using quarn2d::QNNumber;
@@ -134,9 +135,8 @@ void BombBoxNode::playBombBoxPieceClearAnim(int index, ElementColor color) {
     auto* burst = addSkeleton(elementSprite, UISpineFileID::BombBoxPieceAni, getHub(), kPieceZOrder);
     if (!burst) return;
     burst->setRotation(angleOf(index + 1));
-    playOnce(burst, pieceClearOf(pieceCount));
+    playAndRemove(burst, pieceClearOf(pieceCount), kPieceClearTime);
     burst->setSkin(colorSkin(color));
-    burst->runAction(sequence({delay(kPieceClearTime), removeSelf()}));
 }
 
 float BombBoxNode::getPointRealRotation() const {

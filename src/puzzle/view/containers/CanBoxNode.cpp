@@ -1,8 +1,7 @@
 #include "puzzle/view/containers/CanBoxNode.h"
 
 #include "engine/actions/Actions.h"
-#include "engine/base/Random.h"
-#include "framework/core/QNRandom.h"
+#include "puzzle/model/Draw.h"
 #include "puzzle/model/board/TileConvert.h"
 #include "puzzle/view/PageGeometry.h"
 #include "ui/util/Fitted.h"
@@ -148,7 +147,7 @@ bool CanBoxNode::isCleared() const { return element->getInsideContainer() && ele
 
 std::optional<TilePos> CanBoxNode::randomHasCanRoadOffsetPos() const {
     if (cans.empty()) return std::nullopt;
-    int slot = std::next(cans.begin(), randomInt(0, static_cast<int>(cans.size()) - 1))->first;
+    int slot = randomOf(cans).first;
     return element->getRoadCfg()->getAllRoads()[slot / 2] - getTilePos();
 }
 
@@ -157,7 +156,7 @@ int CanBoxNode::runMatchCanBoxAction(ElementColor color, std::optional<TilePos> 
     if (!can && color == ElementColor::None) {
         std::vector<ElementColor> colors = canColors();
         if (colors.empty()) return -1;
-        color = colors[quarn2d::QNRandom::randomIntBetween(0, static_cast<int>(colors.size()) - 1)];
+        color = randomOf(colors);
     }
     if (!can) can = findCanOf(color);
     if (!can) return -1;

@@ -1,13 +1,14 @@
 #include "puzzle/view/containers/DrinkMachineNode.h"
 
 #include "data/DateUtil.h"
+#include "puzzle/model/elements/ElementDrinkMachine.h"
 #include "ui/util/Fitted.h"
 
 namespace {
 using Animation = UISpineAnimationID;
 
-constexpr int kEmptyCupLevel = 2;
-constexpr int kFullCupLevel = 1;
+constexpr int kEmptyCupLevel = ElementDrinkMachine::kEmptyCupLevel;
+constexpr int kFullCupLevel = ElementDrinkMachine::kFullCupLevel;
 
 struct Look {
     Animation idleEmpty, idleFull, hitEmpty, hitFull, pour, lightOff, refill;

@@ -1,6 +1,6 @@
 #include "puzzle/view/containers/FishBoxNode.h"
 
-#include "engine/base/Random.h"
+#include "puzzle/model/Draw.h"
 #include "puzzle/model/elements/ElementFishBox.h"
 #include "ui/util/Fitted.h"
 
@@ -32,7 +32,7 @@ void FishBoxNode::updateElementSprite() {
     if (fishes.empty()) {
         addFishes();
     } else if (element->getDisplayLevel() < std::ssize(fishes)) {
-        pickFish();
+        readyFlyFishes.append(takeRandom(fishes));
     }
 }
 
@@ -44,12 +44,6 @@ void FishBoxNode::addFishes() {
         playLoop(fish, kFishIdle);
         fishes.append(fish);
     }
-}
-
-void FishBoxNode::pickFish() {
-    int index = randomInt(0, static_cast<int>(fishes.size()) - 1);
-    readyFlyFishes.append(fishes[index]);
-    fishes.removeAt(index);
 }
 
 void FishBoxNode::runClearFishBoxAction() {

@@ -28,7 +28,6 @@ public:
 
 private:
     void addFishes();
-    void pickFish();
     Vec2 worldPosOf(const Vec2& offset) const;
 
     RefPtr<UISpineAnimation> boxSpine;

@@ -1,5 +1,7 @@
 #include "puzzle/view/containers/JamJarNode.h"
 
+#include "puzzle/view/ColorSkin.h"
+
 namespace {
 constexpr int kColoredLevel = 2;
 constexpr int kFullLevel = 1;

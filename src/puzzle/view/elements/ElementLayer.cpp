@@ -25,8 +25,6 @@ constexpr const char* kStencilFile = "GameLayer/TileBG/1.png";
 // In tiles: how far an element slides off a belt, and onto the next.
 constexpr float kBeltOverrun = 0.36f;
 
-int tallZOrder(const ElementNode* node) { return ElementNode::getToasterZOrder(node) + BoardZOrder::kTall; }
-
 // Of the kinds that overlap their neighbours wherever they stand.
 std::optional<int> ownZOrder(const ElementNode* node) {
     using enum ElementType;
@@ -34,7 +32,7 @@ std::optional<int> ownZOrder(const ElementNode* node) {
     if (element->isLockedByIce() || element->isOneOf(Box, Doghouse, ColorBox, Treasure)) {
         return ElementNode::getBoxZOrder(node);
     }
-    if (element->isOneOf(Toaster, Generator, CanBox)) return tallZOrder(node);
+    if (element->isOneOf(Toaster, Generator, CanBox)) return node->getTallZOrder();
     if (element->isPearlBox()) return BoardZOrder::kPearlBox;
     if (element->isFishBox()) return BoardZOrder::kArmed;
     return std::nullopt;
@@ -42,7 +40,7 @@ std::optional<int> ownZOrder(const ElementNode* node) {
 
 int firstZOrder(const ElementNode* node) {
     bool isTall = node->getElement()->isOneOf(ElementType::Ring, ElementType::Weeder);
-    return ownZOrder(node).value_or(isTall ? tallZOrder(node) : BoardZOrder::kAtRest);
+    return ownZOrder(node).value_or(isTall ? node->getTallZOrder() : BoardZOrder::kAtRest);
 }
 
 template <class View> bool isAnyDone(const RefMap<int, View>& views) {

@@ -47,6 +47,8 @@ int ElementNode::getToasterZOrder(const ElementNode* node) {
     return node->getPosRow() * kMaxTileColNum + node->getPosCol();
 }
 
+int ElementNode::getTallZOrder() const { return BoardZOrder::kTall + getToasterZOrder(this); }
+
 bool ElementNode::init(Element* shownElement) {
     if (!shownElement || !Node::init()) return false;
     element = shownElement;
@@ -264,8 +266,7 @@ void ElementNode::runColoringShineAction() {
     RefPtr shine = static_cast<UISpineAnimation*>(getChildByTag(kColoringSpineTag));
     if (!showSkeleton(shine, this, UISpineFileID::BombColoringAni2, getMiddle(), kShineZOrder)) return;
     shine->setTag(kColoringSpineTag);
-    playOnce(shine, kColoringShoot);
-    shine->runAction(sequence({delay(kColoringShineTime), removeSelf()}));
+    playAndRemove(shine, kColoringShoot, kColoringShineTime);
 }
 
 void ElementNode::didTintColor() {

@@ -2,9 +2,9 @@
 
 #include "puzzle/model/board/TileArea.h"
 #include "puzzle/model/elements/Element.h"
-#include "puzzle/view/Figures.h"
-#include "puzzle/view/KeyFrames.h"
 #include "puzzle/view/locks/ElementLock.h"
+#include "ui/actions/KeyFrames.h"
+#include "ui/animation/Figures.h"
 
 class FiniteAction;
 
@@ -28,6 +28,8 @@ public:
     // Boxes overlap the row below them, toasters the row above.
     static int getBoxZOrder(const ElementNode* node);
     static int getToasterZOrder(const ElementNode* node);
+    // Above all that rests or falls, and in the order of toasters.
+    int getTallZOrder() const;
 
     // A plain view whatever the element's kind, for copies that fly. Null without an element.
     static ElementNode* create(Element* element) { return make<ElementNode>(element); }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "puzzle/view/Figures.h"
 #include "puzzle/view/locks/ElementLock.h"
+#include "ui/animation/Figures.h"
 
 // One chain or two across an element, which rattle when it is touched.
 class LockChain : public ElementLock {

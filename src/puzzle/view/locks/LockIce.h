@@ -1,7 +1,7 @@
 #pragma once
 
-#include "puzzle/view/Figures.h"
 #include "puzzle/view/locks/ElementLock.h"
+#include "ui/animation/Figures.h"
 
 // The ice in front of an element.
 class LockIce : public ElementLock {

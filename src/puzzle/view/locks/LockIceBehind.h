@@ -1,7 +1,7 @@
 #pragma once
 
-#include "puzzle/view/Figures.h"
 #include "puzzle/view/locks/ElementLock.h"
+#include "ui/animation/Figures.h"
 
 // The back of a single layer of ice, seen around the element.
 class LockIceBehind : public ElementLock {

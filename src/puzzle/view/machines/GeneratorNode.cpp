@@ -5,9 +5,6 @@
 namespace {
 using Animation = UISpineAnimationID;
 
-// The count starts again here when the gems come out.
-constexpr int kFullCount = 3;
-
 // By displayed level, and by colour.
 constexpr Animation kIdles[] = {Animation{472}, Animation{471}, Animation{470}};
 constexpr Animation kHits[] = {Animation{468}, Animation{467}, Animation{469}};
@@ -34,7 +31,7 @@ void GeneratorNode::runClearGeneratorAction(bool lowerDisplay) {
     contentNode->stopAllActions();
     clearing = true;
 
-    float time = element->getDisplayLevel() == kFullCount ? kTimeGeneratorElementFly / 2 : 0;
+    float time = element->getDisplayLevel() == Element::kCycleLength ? kTimeGeneratorElementFly / 2 : 0;
     if (generatorSpine) {
         playOnce(generatorSpine, entryOf(kHits, element->getDisplayLevel()));
         time = kHitTime;

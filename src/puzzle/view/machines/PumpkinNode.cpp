@@ -5,9 +5,6 @@
 namespace {
 using Animation = UISpineAnimationID;
 
-// The box's count starts again here when the pumpkins come out.
-constexpr int kFullCount = 3;
-
 // By displayed level.
 constexpr Animation kBoxIdles[] = {Animation{668}, Animation{669}, Animation{670}};
 constexpr Animation kBoxClosings[] = {Animation{664}, Animation{665}, Animation{666}};
@@ -54,9 +51,9 @@ void PumpkinNode::runClearPumpkinAction(bool lowerDisplay) {
 float PumpkinNode::playHit(int levelBefore) {
     int level = element->getDisplayLevel();
     if (!element->isPumpkinBox()) return level == 1 ? playOnce(pumpkinSpine, kPumpkinHit) : 0;
-    if (!pumpkinSpine) return level == kFullCount ? kTimeGeneratorElementFly / 2 : 0;
+    if (!pumpkinSpine) return level == Element::kCycleLength ? kTimeGeneratorElementFly / 2 : 0;
 
-    if (level == kFullCount) return playOnce(pumpkinSpine, levelBefore == 1 ? kBoxFires : kBoxFiresAtOnce);
+    if (level == Element::kCycleLength) return playOnce(pumpkinSpine, levelBefore == 1 ? kBoxFires : kBoxFiresAtOnce);
     return level == 1 ? playOnce(pumpkinSpine, kBoxSecondHit) : tryClosePumpkinBoxFrom(levelBefore);
 }
 
@@ -67,7 +64,7 @@ float PumpkinNode::tryClosePumpkinBoxFrom(int levelBefore) {
     return length;
 }
 
-void PumpkinNode::tryClosePumpkinBox() { tryClosePumpkinBoxFrom(kFullCount); }
+void PumpkinNode::tryClosePumpkinBox() { tryClosePumpkinBoxFrom(Element::kCycleLength); }
 
 void PumpkinNode::playReadyAnimation() {
     if (!pumpkinSpine || !element->isPumpkinBox()) return;

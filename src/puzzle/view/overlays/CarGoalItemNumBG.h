@@ -1,7 +1,7 @@
 #pragma once
 
 #include "puzzle/model/play/CarGoal.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 
 class Label;
 

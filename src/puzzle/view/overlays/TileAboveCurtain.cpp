@@ -2,8 +2,8 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/render/ClippingNode.h"
-#include "puzzle/view/KeyFrames.h"
 #include "puzzle/view/PageGeometry.h"
+#include "ui/actions/KeyFrames.h"
 
 struct CurtainLook {
     // The way that it runs from its head, on the screen.

@@ -2,10 +2,10 @@
 
 #include "engine/actions/Actions.h"
 #include "puzzle/model/elements/Element.h"
-#include "puzzle/view/KeyFrames.h"
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/overlays/CarGoalItemNumBG.h"
 #include "puzzle/view/tiles/Surrounding.h"
+#include "ui/actions/KeyFrames.h"
 #include "ui/util/Fitted.h"
 
 namespace {
@@ -133,8 +133,7 @@ void TileAboveMinecart::sparkle(const Sprite* icon) {
     Vec2 position = icon->getPosition() + Vec2(0, middleOf(icon).y);
     UISpineAnimation* sparks = addSkeleton(carSprite, UISpineFileID::MinecartAni, position, kSparkleZOrder);
     if (!sparks) return;
-    playOnce(sparks, kSparkle);
-    sparks->runAction(sequence({delay(kSparkleTime), removeSelf()}));
+    playAndRemove(sparks, kSparkle, kSparkleTime);
 }
 
 void TileAboveMinecart::reload() {

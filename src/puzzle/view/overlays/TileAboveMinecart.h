@@ -1,7 +1,7 @@
 #pragma once
 
 #include "puzzle/model/play/Minecart.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 
 class CarGoalItemNumBG;
 

@@ -2,7 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "puzzle/model/layers/TileCover.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 
 namespace {
 using enum ConveyorLook::Piece;

@@ -1,8 +1,8 @@
 #include "puzzle/view/tiles/TileBGBorder.h"
 
 #include "puzzle/model/config/TilePageCfg.h"
-#include "puzzle/view/Figures.h"
 #include "puzzle/view/PageGeometry.h"
+#include "ui/animation/Figures.h"
 
 // A bar lies inside the cell, and runs from its first corner to its second.
 struct BorderSide {

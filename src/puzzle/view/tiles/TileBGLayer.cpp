@@ -140,8 +140,7 @@ void TileBGLayer::runWaterSpreadLinkAt(TilePos pos) {
         if (!water.has(offset)) continue;
         Vec2 edge = pos.getTilePosition(getContentSize().height) + screenOffset(offset) * (tileSide() / 2);
         auto* splash = addSkeleton(this, UISpineFileID::SwanAni, edge, TileZOrder::kCover);
-        playOnce(splash, kWaterJoins);
-        if (splash) splash->runAction(sequence({delay(kWaterJoinTime), removeSelf()}));
+        playAndRemove(splash, kWaterJoins, kWaterJoinTime);
     }
 }
 

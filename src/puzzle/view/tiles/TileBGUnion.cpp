@@ -1,8 +1,8 @@
 #include "puzzle/view/tiles/TileBGUnion.h"
 
 #include "engine/actions/Actions.h"
-#include "puzzle/view/KeyFrames.h"
 #include "puzzle/view/PageGeometry.h"
+#include "ui/actions/KeyFrames.h"
 
 namespace {
 using enum Ease;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "puzzle/model/board/TileData.h"
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 
 // What shows one layer of one tile, below the elements or above them. It is as large as the tile, and only reads it.
 class TileView : public Node {

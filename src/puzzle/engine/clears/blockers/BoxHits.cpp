@@ -157,7 +157,6 @@ private:
     static constexpr float kShotInterval = 0.3f;
     static constexpr float kDisappearDelay = 0.6f;
     static constexpr float kDisappearTime = 0.2f;
-    static constexpr float kMatchAgainDelay = 0.5f;
 
     bool isLastHit() const override { return match->getMatchType() == MatchType::Match || BoxHit::isLastHit(); }
 

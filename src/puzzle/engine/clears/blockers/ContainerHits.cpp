@@ -1,7 +1,7 @@
-#include "engine/base/Random.h"
 #include "framework/core/QNNumber.h"
-#include "puzzle/engine/clears/blockers/BlockerHit.h"
 #include "puzzle/engine/clears/LayerClears.h"
+#include "puzzle/engine/clears/blockers/BlockerHit.h"
+#include "puzzle/model/Draw.h"
 #include "puzzle/model/elements/ElementDoghouse.h"
 #include "puzzle/model/elements/ElementPotion.h"
 #include "puzzle/view/boxes/PearlBoxNode.h"
@@ -122,7 +122,7 @@ private:
                 houses.push_back(house);
             }
         }
-        return houses.empty() ? nullptr : houses[randomInt(0, static_cast<int>(houses.size()) - 1)];
+        return houses.empty() ? nullptr : randomOf(houses);
     }
 
     void leave() override {

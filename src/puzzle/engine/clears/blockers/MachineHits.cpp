@@ -185,7 +185,6 @@ public:
 private:
     static constexpr float kPourTime = 0.6f;
     static constexpr float kTimeDrinkMachineDismissPrepare = 0.6f;
-    static constexpr int kEmptyCupLevel = 2;
 
     bool isLastHit() const override { return !element->canClearAgain(); }
     float getLandingDelay() const override {
@@ -201,7 +200,7 @@ private:
     void show() override { view()->runClearDrinkMachineAction(); }
 
     FiniteAction* untilFinish() override {
-        const bool poursFirst = takesCup && levelBefore == kEmptyCupLevel;
+        const bool poursFirst = takesCup && levelBefore == ElementDrinkMachine::kEmptyCupLevel;
         return sequence({delay(poursFirst ? kPourTime : 0), step(&DrinkMachineHit::serve, this), HitOn::untilFinish()});
     }
 

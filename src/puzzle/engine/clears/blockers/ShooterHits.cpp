@@ -8,8 +8,6 @@
 #include "puzzle/view/machines/PumpkinNode.h"
 
 namespace {
-// Generators and pumpkin boxes count 3, 2, 1, and shoot when they are back at 3.
-constexpr int kFullCycle = 3;
 
 // A shooter by its view, the rule that finds its targets, and the way its view leaves the armed pose.
 template <class View, class Rule, void (View::*leavePose)()> class HitOnShooter : public HitOn<View, ShooterHit> {
@@ -153,7 +151,9 @@ public:
 
 private:
     // Once the level is won it begins no new cycle.
-    bool canBeHit() const override { return !isArmed() && !(goal().isCompleted() && levelBefore == kFullCycle); }
+    bool canBeHit() const override {
+        return !isArmed() && !(goal().isCompleted() && levelBefore == Element::kCycleLength);
+    }
     bool isLastHit() const override { return false; }
     void lower() override { view()->runMatchGeneratorAction(); }
 
@@ -164,7 +164,7 @@ private:
 
     void showOpened() override {
         playVibrationEffect();
-        if (element->getDisplayLevel() == kFullCycle) aimOrArm();
+        if (element->getDisplayLevel() == Element::kCycleLength) aimOrArm();
     }
 
     void shoot(ElementNode* target, int) override {
@@ -192,7 +192,7 @@ private:
         view()->runClearPumpkinAction(true);
         showOpened();
         if (element->isPumpkinBox()) {
-            if (shownBefore == kFullCycle) effects().playAnimationPumpkinBoxClear(node);
+            if (shownBefore == Element::kCycleLength) effects().playAnimationPumpkinBoxClear(node);
             return;
         }
         if (wasStanding && isEmptied() && !flyTo(Delivery::kMinecart | Delivery::kGoal)) view()->runDisappearAction();
@@ -202,7 +202,7 @@ private:
 
     void showOpened() override {
         playVibrationEffect();
-        if (!element->isPumpkinBox() || element->getDisplayLevel() != kFullCycle) return;
+        if (!element->isPumpkinBox() || element->getDisplayLevel() != Element::kCycleLength) return;
         aimOrArm();
         if (play().getPumpkinNum() > 0) return;
         views().closeAllPumpkin();

@@ -1,6 +1,6 @@
 #include "puzzle/model/config/element/InsideContainer.h"
 
-#include "framework/core/QNRandom.h"
+#include "puzzle/model/Draw.h"
 #include "puzzle/model/config/CfgText.h"
 
 namespace {
@@ -37,7 +37,7 @@ InsideElement* InsideContainer::randomInsideElement() const {
     for (const auto& [key, item] : insideElements) {
         if (isSomething(item)) items.push_back(item);
     }
-    return items.empty() ? nullptr : items[quarn2d::QNRandom::randomInt(static_cast<int>(items.size()) - 1)];
+    return items.empty() ? nullptr : randomOf(items);
 }
 
 void InsideContainer::setInsideElement(InsideElement* item) {

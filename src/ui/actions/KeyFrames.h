@@ -10,7 +10,7 @@ class IntervalAction;
 
 enum class Ease { Linear, In, Out, InOut };
 
-// One step of a little motion on the board; what it does not name stays as it is. Motions are tables of them:
+// One step of a little motion; what it does not name stays as it is. Motions are tables of them:
 //
 //     constexpr KeyFrame kHop[] = {{.time = 0.1f, .ease = Ease::Out, .move = {0, 20}, .scale = {0.9f, 1.1f}},
 //                                  {.time = 0.1f, .ease = Ease::In, .move = {0, -20}, .scale = 1}};

@@ -1,7 +1,7 @@
-#include "puzzle/view/Figures.h"
+#include "ui/animation/Figures.h"
 
 #include "engine/actions/Actions.h"
-#include "puzzle/view/KeyFrames.h"
+#include "ui/actions/KeyFrames.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/util/SpriteUtil.h"
 
@@ -76,9 +76,10 @@ void playAndRemove(UISpineAnimation* skeleton, UISpineAnimationID animation) {
     runAfterAnimation(skeleton, playOnce(skeleton, animation), [skeleton] { skeleton->removeFromParent(); });
 }
 
-std::string colorSkin(ElementColor color) {
-    static constexpr std::string_view kSkins[] = {"Red", "Green", "Yellow", "Blue", "Purple", "Cyan"};
-    return std::string(entryOf(kSkins, color));
+void playAndRemove(UISpineAnimation* skeleton, UISpineAnimationID animation, float seconds) {
+    if (!skeleton) return;
+    playOnce(skeleton, animation);
+    skeleton->runAction(sequence({delay(seconds), removeSelf()}));
 }
 
 void setVisibleIfAny(Node* node, bool visible) {

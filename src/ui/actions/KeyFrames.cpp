@@ -1,4 +1,4 @@
-#include "puzzle/view/KeyFrames.h"
+#include "ui/actions/KeyFrames.h"
 
 #include "engine/actions/Actions.h"
 #include "ui/util/Fitted.h"
@@ -42,7 +42,7 @@ IntervalAction* keyFrames(std::span<const KeyFrame> frames, const KeyFrameOption
         Vec2 move = fitted(frame.move.x * options.side, frame.move.y);
         steps.push_back(stepOf(frame, move, options));
         lift += move;
-        if (!frame.changesPicture) continue;
+        if (!frame.changesPicture || !options.changePicture) continue;
         steps.push_back(call(options.changePicture));
         if (lift != Vec2()) steps.push_back(moveBy(0, lift));
     }

@@ -1,13 +1,12 @@
 #pragma once
 
 #include "engine/render/Sprite.h"
-#include "puzzle/model/kinds/ElementColor.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Timing.h"
 
 #include <string>
 
-// The words in which the board shows its pictures and skeletons. Places are in design units.
+// The words for pictures and skeletons that are placed in design units, as on the board.
 
 // The middle of a node's own box.
 Vec2 middleOf(const Node* node);
@@ -32,9 +31,8 @@ void playThenLoop(UISpineAnimation* skeleton, UISpineAnimationID first, UISpineA
 void keepLooping(UISpineAnimation* skeleton, UISpineAnimationID animation);
 // The skeleton leaves its parent when the animation is over.
 void playAndRemove(UISpineAnimation* skeleton, UISpineAnimationID animation);
-
-// "Red" to "Cyan"; empty for what is no colour.
-std::string colorSkin(ElementColor color);
+// The same after so many seconds, however long the animation is.
+void playAndRemove(UISpineAnimation* skeleton, UISpineAnimationID animation, float seconds);
 
 // These pass over null.
 void setVisibleIfAny(Node* node, bool visible);
