@@ -8,6 +8,7 @@
 #include "merge/view/items/MergeItemNode.h"
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/model/play/GameData.h"
+#include "puzzle/scene/GameLayer.h"
 #include "settings/QuitGameAlert.h"
 #include "tests/support/Game.h"
 
@@ -116,6 +117,8 @@ void Monkey::findWayHome() {
     static constexpr void (Monkey::*kWaysOut[])() = {&Monkey::back, &Monkey::pressButton, &Monkey::tap};
     trace("going home");
     liftRestingFinger();
+    // The sensible player would ask for the same silent video again and again.
+    game.setPhone("video", "");
     player.playsLevelsOut = false;
     for (int acts = 0; acts < kMostActsOnTheWayHome; ++acts) {
         if (isClearAtHome()) return;
@@ -159,7 +162,7 @@ void Monkey::touchScene() {
 
 void Monkey::touchBoard() {
     // Left to itself it would hardly ever run out of moves.
-    if (below(20) == 0 && bot.play()->getStatus() == GameStatus::Playing) {
+    if (below(20) == 0 && bot.play()->getStatus() == GameStatus::Playing && !bot.scene()->getLevelGuide()) {
         while (bot.play()->getMoves() > 1) bot.play()->moveOneStep(true);
     }
     const TilePos cell = bot.randomCell();
