@@ -112,6 +112,7 @@ void Newcomer::answer(quarn2d::QNAlertBase* dialog) {
 void Newcomer::playLevel() {
     // After the win a tap hurries the last moves.
     if (bot.play()->getStatus() != GameStatus::Playing) return game.tapAt(kNowhere);
+    if (bot.play()->hasReadyUseProp()) return bot.tap(bot.randomCell());
     if (!bot.isStill() || bot.page()->isLock() || !bot.page()->getTilePage()->hasMatchHints()) return;
     if (!playsLevelsOut) return bot.winQuickly();
     if (bot.play()->getMoves() < 5) bot.play()->addMoves(5);

@@ -108,6 +108,16 @@ TEST_F(Counters, AHeldCounterCatchesUpRewardByReward) {
     EXPECT_FALSE(coins()->isTempDisplay());
 }
 
+TEST_F(Counters, ShowNoDebtWhenARewardIsSpentBeforeItHasArrived) {
+    Reward* first = reward("30_20");
+    user()->addReward(first, true);
+    user()->addReward(reward("30_5"), true);
+    EXPECT_TRUE(coins()->use(15, true));
+    EXPECT_EQ(coins()->getDisplayCoins(), 0);
+    coins()->finishDisplayRewardTemp(first);
+    EXPECT_EQ(coins()->getDisplayCoins(), 5);
+}
+
 TEST_F(Counters, ADelayedRewardShowsByItself) {
     Director* director = Director::sharedInstance();
     director->setFixedStep(1.0 / 60);

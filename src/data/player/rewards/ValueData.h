@@ -3,6 +3,8 @@
 #include "data/player/rewards/CounterData.h"
 #include "data/player/rewards/RewardID.h"
 
+#include <algorithm>
+
 // A currency: what the player owns of it, and what its counter shows.
 class ValueData : public CounterData {
 public:
@@ -17,7 +19,8 @@ public:
 
     virtual RewardID getRewardID() const = 0;
     int getRealValue() const { return realValue; }
-    int getDisplayValue() const { return isTempDisplay() ? displayValue : realValue; }
+    // What is still on its way to the counter can be spent already; the counter then waits at 0.
+    int getDisplayValue() const { return isTempDisplay() ? std::max(displayValue, 0) : realValue; }
 
     // `alsoDisplay` moves a held display along.
     virtual void reward(int amount, bool alsoDisplay);
