@@ -1,11 +1,14 @@
 #include "guide/GuideBase.h"
 
+#include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
 #include "engine/render/ClippingNode.h"
 #include "engine/render/ColorLayer.h"
 #include "guide/GuideGirlTalk.h"
-#include "engine/base/Tell.h"
+#include "guide/Hand.h"
+#include "guide/SkipPlate.h"
 #include "ui/effects/RoundMaskShader.h"
+#include "ui/util/Reparent.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -16,25 +19,9 @@ constexpr int kLiftedZ = 20;
 constexpr const char* kSolid = "GameLayer/TileBG/1.png";
 
 constexpr const char* kSkipPlate = "Guide/SkipBG.webp";
-constexpr Rect kSkipMiddle(52, 43, 140, 2);
-constexpr TextStyle kSkip{.size = Fit(57, (Cjk | Vi | Th)(53))};
-constexpr Spot kSkipAt{36, Fit(5.6f, Zh(3.8f), (Ko | Th)(5), Zht(2), Ja(3.2f), Vi(4))};
-constexpr float kSkipPadding = 140;
+constexpr float kSkipMargin = 30;
 
 constexpr float kFadeOutTime = 0.05f;
-constexpr Vec2 kFingertip(0.0913242f, 0.924603f);
-constexpr float kRaisedHand = 1.05f;
-
-// Of a hand that does not touch the screen.
-Vec2 lifted(const Vec2& point, float share = 1) { return point + fitted(40, -60) * share; }
-
-IntervalAction* pressDown(float time, const Vec2& at) {
-    return sineOut(spawn({fadeIn(time), moveTo(time, at), scaleTo(time, 1)}));
-}
-
-IntervalAction* letGo(float time, const Vec2& to) {
-    return sineOut(spawn({fadeOut(time), moveTo(time, to), scaleTo(time, kRaisedHand)}));
-}
 
 Sprite* putSolid(Node* parent, const Vec2& position, const Size& size) {
     Sprite* solid = put(parent, picture(kSolid));
@@ -70,13 +57,15 @@ bool GuideBase::init() {
 }
 
 void GuideBase::addSkipButton() {
-    LabelExt* word = text("Common.Skip", kSkip);
-    Node* plate =
-        stretchedPicture(kSkipPlate, kSkipMiddle, {layoutWidth(word) + kSkipPadding, layoutHeight(picture(kSkipPlate))});
-    put(plate, word, kSkipAt, {.from = At::Left, .anchor = At::Left});
-    put(plate, frame("Guide/Skip.png"), {-60, 0}, {.from = At::Right});
     skipMenu = putMenu(root, kAboveDarkness);
-    skipButton = putButton(skipMenu, plate, {}, [this] { skipAction(); });
+    skipButton = putButton(skipMenu, skipPlate(kSkipPlate, "Guide/Skip.png"), {}, [this] { skipAction(); });
+}
+
+void GuideBase::placeSkipButton(float scale) {
+    skipButton->setScale(scale);
+    skipButton->setPosition(
+        pointIn(root, {-kSkipMargin - layoutWidth(skipButton) / 2, -kSkipMargin - layoutHeight(skipButton) / 2},
+                {.from = At::TopRight, .safe = true}));
 }
 
 void GuideBase::showInNode(Node* parent) {
@@ -92,8 +81,6 @@ void GuideBase::dismiss() {
 void GuideBase::setExtraNode(Node* node, bool isMenuItem) {
     if (!node || extraNode) return;
     extraNode = node;
-    const Vec2 place = node->toWorldFromAnchor({});
-    node->removeFromParentAndCleanup(false);
     if (isMenuItem && !extraMenu) {
         extraMenu = putMenu(root, kAboveDarkness);
         extraMenu->setOpacityCascading(false);
@@ -102,9 +89,7 @@ void GuideBase::setExtraNode(Node* node, bool isMenuItem) {
         extraHolder = Node::create();
         root->addChild(extraHolder, kLiftedZ);
     }
-    Node* holder = isMenuItem ? extraMenu : extraHolder;
-    node->setPosition(holder->toNode(place));
-    holder->addChild(node);
+    reparent(node, isMenuItem ? extraMenu : extraHolder);
 }
 
 void GuideBase::showCurrentStep() {
@@ -162,7 +147,8 @@ void GuideBase::showGirlTalk(const std::string& words, float width, bool animate
         girlTalk->addTalk(words);
         girlTalk->updateCurrentTalk(width);
     } else {
-        girlTalk = put(root, GuideGirlTalk::create(words, width, GuideGirlTalk::GirlType::Left), {}, {.z = kAboveDarkness});
+        girlTalk =
+            put(root, GuideGirlTalk::create(words, width, GuideGirlTalk::GirlType::Left), {}, {.z = kAboveDarkness});
         girlTalk->talkOverCallback = [this] { onGirlTalkOver(); };
     }
     talkFinished = false;
@@ -175,16 +161,11 @@ void GuideBase::showGirlTalk(const std::string& words, float width, bool animate
 // From the window's edge to the bubble's middle. A smaller bubble keeps further away.
 float GuideBase::getGirlTalkInset() const { return layoutHeight(girlTalk) / 2 + 270 - 250 * girlTalk->getScale(); }
 
-void GuideBase::setGirlTalkPositionCommonTop() {
-    if (girlTalk) shift(girlTalk, {0, -getGirlTalkInset()}, At::Top);
-}
-
-void GuideBase::setGirlTalkPositionCommonBottom() {
-    if (girlTalk) shift(girlTalk, {0, getGirlTalkInset()}, At::Bottom);
-}
-
-void GuideBase::setGirlTalkPositionCommonCenter() {
-    if (girlTalk) shift(girlTalk, {});
+void GuideBase::placeGirlTalk(GuideGirlPos side) {
+    if (!girlTalk) return;
+    if (side == GuideGirlPos::Top) shift(girlTalk, {0, -getGirlTalkInset()}, At::Top);
+    if (side == GuideGirlPos::Bottom) shift(girlTalk, {0, getGirlTalkInset()}, At::Bottom);
+    if (side == GuideGirlPos::Center) shift(girlTalk, {});
 }
 
 void GuideBase::finishGirlTalk() {
@@ -243,29 +224,15 @@ void GuideBase::clearAllStencil() {
     for (Node* mask : std::exchange(roundMasks, {})) mask->removeFromParent();
 }
 
-void GuideBase::showHandMove(const Vec2& from, const Vec2& to) {
-    repeatHand(from, sequence({pressDown(0.36f, from), moveTo(0.6f, to), letGo(0.46f, lifted(to, 0.6f)), delay(0.56f),
-                               place(lifted(from))}));
-}
+void GuideBase::showHandMove(const Vec2& from, const Vec2& to) { hand::drag(getHand(), from, to); }
 
-void GuideBase::showHandClick(const Vec2& at) {
-    repeatHand(at, sequence({pressDown(0.4f, at), letGo(0.4f, lifted(at)), delay(0.8f)}));
-}
+void GuideBase::showHandClick(const Vec2& at) { hand::click(getHand(), at); }
 
-void GuideBase::showHandDoubleClick(const Vec2& at) {
-    const auto dab = [](const Vec2& to, float scale) { return sineOut(spawn({moveTo(0.16f, to), scaleTo(0.2f, scale)})); };
-    repeatHand(at, sequence({pressDown(0.3f, at), dab(lifted(at, 0.5f), 1.03f), dab(at, 1), letGo(0.3f, lifted(at)),
-                             delay(0.56f)}));
-}
+void GuideBase::showHandDoubleClick(const Vec2& at) { hand::doubleClick(getHand(), at); }
 
-void GuideBase::repeatHand(const Vec2& at, FiniteAction* gesture) {
-    if (!hand) hand = put(root, frame("Guide/Hand.png"), {}, {.anchor = kFingertip, .z = kAboveDarkness});
-    hand->setVisible(true);
-    hand->stopAllActions();
-    hand->setOpacity(0);
-    hand->setScale(kRaisedHand);
-    hand->setPosition(lifted(at));
-    hand->runAction(repeatForever(gesture));
+Sprite* GuideBase::getHand() {
+    if (!hand) hand = hand::putIn(root, kAboveDarkness);
+    return hand;
 }
 
 void GuideBase::hideHand() { stopAndHide(hand); }

@@ -2,13 +2,13 @@
 
 #include "framework/presentation/dialogs/QNLayerBase.h"
 #include "guide/model/GuideMaskPos.h"
+#include "guide/model/GuideType.h"
 #include "ui/words/Resources.h"
 
 #include <functional>
 #include <vector>
 
 class ColorLayer;
-class FiniteAction;
 class GuideGirlTalk;
 class MainSpriteItem;
 class Menu;
@@ -37,8 +37,8 @@ public:
     bool isSleep() const { return asleep; }
     bool getIsSkipped() const { return skipped; }
 
-    // Lifts a part of the screen above the darkness, where a button can still be pressed. Its owner takes it back at the
-    // end of the step. There is one at a time.
+    // Lifts a part of the screen above the darkness, where a button can still be pressed. Its owner takes it back at
+    // the end of the step. There is one at a time.
     virtual void setExtraNode(Node* node, bool isMenuItem);
 
     void enableTouch() { listenToTouches(true); }
@@ -59,12 +59,12 @@ protected:
     virtual void didDismissCurrentStep();
     virtual void didDismiss();
     virtual void skipAction();
+    // In the upper right corner.
+    void placeSkipButton(float scale);
     bool isFading() const { return showingStep || dismissing; }
 
     virtual void showGirlTalk(const std::string& text, float width, bool animated);
-    void setGirlTalkPositionCommonTop();
-    void setGirlTalkPositionCommonBottom();
-    void setGirlTalkPositionCommonCenter();
+    void placeGirlTalk(GuideGirlPos side);
     // Cuts the typing short.
     void finishGirlTalk();
     virtual void onGirlTalkOver() { talkStandsFor(0.8f); }
@@ -98,7 +98,6 @@ protected:
     ColorLayer* darkLayer = nullptr;
     Node* stencil = nullptr;
     Menu* skipMenu = nullptr;
-    // For the subclass to place.
     MainSpriteItem* skipButton = nullptr;
     // Each is made on first use.
     GuideGirlTalk* girlTalk = nullptr;
@@ -120,6 +119,6 @@ protected:
 private:
     void addSkipButton();
     void fadeAway(void (GuideBase::*done)());
-    void repeatHand(const Vec2& at, FiniteAction* gesture);
+    Sprite* getHand();
     float getGirlTalkInset() const;
 };

@@ -16,7 +16,6 @@
 
 namespace {
 
-constexpr float kSkipMargin = 30;
 constexpr float kSecondHalfDelay = 0.3f;
 constexpr float kFreeSwapTime = 5;
 // As long an idleness as brings the hint at once.
@@ -37,10 +36,7 @@ LevelGuideLayer::~LevelGuideLayer() = default;
 bool LevelGuideLayer::init(LevelGuideData* data) {
     if (!data || !GuideBase::init()) return false;
     guideData = data;
-    skipButton->setScale(getBoardScale());
-    skipButton->setPosition(
-        pointIn(root, {-kSkipMargin - layoutWidth(skipButton) / 2, -kSkipMargin - layoutHeight(skipButton) / 2},
-                {.from = At::TopRight, .safe = true}));
+    placeSkipButton(getBoardScale());
     return true;
 }
 
@@ -161,13 +157,10 @@ void LevelGuideLayer::showHand() {
 }
 
 void LevelGuideLayer::showTalk() {
-    const GuideGirlPos side = currentStep->getGirlPos();
     showGirlTalk(getGirlTalkString(), currentStep->getLineWidth(), guideData->girlTalkNeedAnim());
     girlTalk->setScale(getBoardScale());
     girlTalk->setShowArrowAlways(guideData->girlTalkNeedArrow());
-    if (side == GuideGirlPos::Bottom) setGirlTalkPositionCommonBottom();
-    if (side == GuideGirlPos::Top) setGirlTalkPositionCommonTop();
-    if (side == GuideGirlPos::Center) setGirlTalkPositionCommonCenter();
+    placeGirlTalk(currentStep->getGirlPos());
 }
 
 void LevelGuideLayer::onGirlTalkOver() {

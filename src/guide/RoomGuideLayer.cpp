@@ -16,7 +16,6 @@
 
 namespace {
 
-constexpr float kSkipMargin = 30;
 constexpr float kTalkDelay = 0.3f;
 constexpr float kFadeTime = 0.2f;
 constexpr float kDismissTime = 0.05f;
@@ -53,10 +52,7 @@ RoomGuideLayer::~RoomGuideLayer() = default;
 bool RoomGuideLayer::init(RoomGuideData* data) {
     if (!data || !GuideBase::init()) return false;
     guideData = data;
-    skipButton->setScale(DeviceUtil::getMapButtonScaleForPad());
-    skipButton->setPosition(
-        pointIn(root, {-kSkipMargin - layoutWidth(skipButton) / 2, -kSkipMargin - layoutHeight(skipButton) / 2},
-                {.from = At::TopRight, .safe = true}));
+    placeSkipButton(DeviceUtil::getMapButtonScaleForPad());
     return true;
 }
 
@@ -194,17 +190,7 @@ void RoomGuideLayer::currentStepPart2() {
     if (!currentStep) return;
     girlTalk->setScale(DeviceUtil::getMapButtonScaleForPad());
     girlTalk->setShowArrowAlways(currentStep->needExtraArrow());
-    switch (currentStep->getGirlPos()) {
-    case GuideGirlPos::Bottom:
-        setGirlTalkPositionCommonBottom();
-        break;
-    case GuideGirlPos::Top:
-        setGirlTalkPositionCommonTop();
-        break;
-    case GuideGirlPos::Center:
-        setGirlTalkPositionCommonCenter();
-        break;
-    }
+    placeGirlTalk(currentStep->getGirlPos());
     if (asksFor(GuideType::TalkAboutGoals) || asksFor(GuideType::TalkAboutOneShot))
         girlTalk->setPosition(girlTalk->getPosition() + fitted(kLevelTalkShift));
 }

@@ -30,6 +30,7 @@
 #include "ui/home/HomeBar.h"
 #include "ui/time/ClockText.h"
 #include "ui/words/PriceTag.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
 
@@ -56,7 +57,6 @@ constexpr TextStyle kCardInfo{
 constexpr Button kBuy{.frame = "LivesStoreAlert/Button.png", .at = {986, -510.5f}};
 
 constexpr const char* kLight = "Animations/LivesStoreLight/LivesStoreLight.webp";
-constexpr float kParticleScale = 0.2962963f;
 constexpr DigitStyle kLivesDigits{"LivesStoreAlert/LivesNum/", -80};
 // By the number of characters.
 constexpr float kLivesScales[] = {1, 0.9f, 0.76f};

@@ -9,11 +9,12 @@
 #include "events/rooms/treasure/TreasureBoxContents.h"
 #include "events/rooms/treasure/TreasureRoomLayer.h"
 #include "home/rewards/RewardFlight.h"
+#include "home/rewards/RewardHint.h"
 #include "home/scene/bar/MainButtonTop.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
 #include "ui/home/HomeBar.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -23,7 +24,6 @@ constexpr Frame kFrame{.scale = DeviceUtil::getLevelBeginScaleForPad,
                        .silent = true,
                        .ownEntrance = {.time = Frame::kByHand, .shadowTime = 0.23f, .announced = false},
                        .ownExit = {.time = Frame::kByHand, .shadowTime = 0.5f}};
-constexpr TapHint kHint{.size = 48, .y = 68, .color = {254, 240, 213}};
 
 constexpr UISpineAnimationID kDisappear{71};
 constexpr UISpineAnimationID kFly{72};
@@ -49,7 +49,7 @@ bool RewardBoxAlertBase::init() {
     resources.load({.sheets = {"Alert/RewardsAlert/RewardsAlert"}});
     if (!initFrame(kFrame)) return false;
     container->setContentSize(getContentSize());
-    tapLabel = putTapHint(this, "Common.TapToGetRewards", kHint);
+    tapLabel = putRewardHint(this);
     return true;
 }
 
@@ -76,7 +76,7 @@ void RewardBoxAlertBase::addStageBox(const TreasureCollectItemCfg* stage) {
 
 void RewardBoxAlertBase::addBox(UISpineFileID file, const Vec2& world, float scale, const std::string& skin) {
     resources.load({.spines = {file}});
-    box = put(container, UISpineLoader::sharedInstance()->getAnimation(file, nullptr), {}, {.scale = scale});
+    box = putSkeleton(container, file, {}, {.scale = scale});
     if (!box) return;
     box->setPosition(container->toNode(world));
     if (!skin.empty()) box->setSkin(skin);

@@ -22,7 +22,7 @@ bool doublesWins(const TreasureCollectItemCfg* stage) {
 
 TreasureCollect* CollectDialog::event() { return DataManager::currentUser()->getTreasureCollect(); }
 
-bool CollectDialog::isOfGems() { return event()->getCollectType() == ElementCollectType::Red; }
+bool CollectDialog::isOfGems() { return event()->isOfGems(); }
 
 const char* CollectDialog::getTitleKey() {
     return isOfGems() ? "TreasureMystery.Title.Glint" : "TreasureMystery.Title.Firework";
@@ -54,7 +54,8 @@ void CollectDialog::onProgressRewardClick() {
     const TreasureCollectItemCfg* stage = progressItem->getCurrentCollectItemCfg();
     if (!stage) return;
     playButtonSound();
-    toggleDetailBubble(progressItem, stage, container->toNode(progressItem->getRewardWorldPos()) - fitted(0, kBubbleDrop));
+    toggleDetailBubble(progressItem, stage,
+                       container->toNode(progressItem->getRewardWorldPos()) - fitted(0, kBubbleDrop));
 }
 
 void CollectDialog::toggleDetailBubble(const Node* source, const TreasureCollectItemCfg* stage, const Vec2& tip) {
@@ -65,13 +66,15 @@ void CollectDialog::toggleDetailBubble(const Node* source, const TreasureCollect
 }
 
 void CollectDialog::showDetailBubble(const TreasureCollectItemCfg* stage) {
-    if (!detailBubble) detailBubble = put(container, MysteryDetailBubble::create({}, ""), {}, {.anchor = At::Top, .z = 20});
+    if (!detailBubble)
+        detailBubble = put(container, MysteryDetailBubble::create({}, ""), {}, {.anchor = At::Top, .z = 20});
     if (doublesWins(stage)) {
         detailBubble->reloadMoreRewards(kDoubled);
     } else if (stage->getBoxID() != 0) {
         detailBubble->reload(stage->getRewards(), "");
     } else {
-        detailBubble->reload({}, uiText(isOfGems() ? "TreasureMystery.Unlock.Glint" : "TreasureMystery.Unlock.Firework"));
+        detailBubble->reload({},
+                             uiText(isOfGems() ? "TreasureMystery.Unlock.Glint" : "TreasureMystery.Unlock.Firework"));
     }
     popIn(detailBubble);
 }

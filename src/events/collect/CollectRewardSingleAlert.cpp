@@ -5,11 +5,13 @@
 #include "events/collect/MysteryRewardNode.h"
 #include "home/rewards/CoinShower.h"
 #include "home/rewards/RewardFlight.h"
+#include "home/rewards/RewardHint.h"
 #include "home/scene/bar/MainButtonTop.h"
+#include "ui/actions/Entrances.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/home/HomeBar.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
-#include "ui/actions/Entrances.h"
 
 namespace {
 
@@ -17,7 +19,6 @@ constexpr Frame kFrame{.silent = true,
                        .ownEntrance = {.time = 1, .shadowTime = 0.5f, .announced = false},
                        .ownExit = {.time = Frame::kByHand, .shadowTime = 0.5f, .announced = false}};
 constexpr TextStyle kTitle{.size = 192, .color = {255, 239, 60}, .outline = {{183, 95, 1}, 8}};
-constexpr TapHint kHint{.size = 48, .y = 68, .color = {254, 240, 213}};
 constexpr float kPrizeY = 690;
 constexpr float kPrizeScale = 1 / 0.42f;
 constexpr float kWobble = 0.08f;
@@ -44,11 +45,8 @@ bool CollectRewardSingleAlert::init(TreasureCollectItemCfg* stage) {
                      {.scale = DeviceUtil::getMapButtonScaleForPad()});
     rewardNode->setPosition(container->toNode(MainButtonTop::kWorldCollectGiftPosition));
     addRewardTail(rewardNode, kSparkleScale);
-    UIAnimationLoader* loader = UIAnimationLoader::sharedInstance();
-    Armature* rays = put(rewardNode, loader->getArmature(UIAnimationID::MapItemLight), {}, {.z = -1, .scale = 0.63f});
-    loader->playArmature(rays, "MapItemLight", false, true);
-    light = rays;
-    tapLabel = putTapHint(this, "Common.TapToGetRewards", kHint);
+    light = putGlow(rewardNode, {}, {.z = -1, .scale = 0.63f});
+    tapLabel = putRewardHint(this);
     return true;
 }
 
@@ -57,10 +55,11 @@ void CollectRewardSingleAlert::setOnCollectAction(FiniteAction* action) { onColl
 void CollectRewardSingleAlert::playEntrance() {
     const Vec2 from = rewardNode->getPosition();
     const Vec2 to = pointIn(container, {0, kPrizeY}, {.from = At::Bottom});
-    rewardNode->runAction(sequence(
-        {spawn({sineIn(bezierTo(0.5f, {to.x, (3 * from.y + to.y) / 4}, {(6 * to.x - from.x) / 5, (2 * to.y + from.y) / 3}, to)),
-                scaleTo(0.5f, kPrizeScale)}),
-         sineOut(scaleTo(0.2f, kPrizeScale + kWobble, kPrizeScale - kWobble)), sineInOut(scaleTo(0.2f, kPrizeScale))}));
+    rewardNode->runAction(sequence({spawn({sineIn(bezierTo(0.5f, {to.x, (3 * from.y + to.y) / 4},
+                                                           {(6 * to.x - from.x) / 5, (2 * to.y + from.y) / 3}, to)),
+                                           scaleTo(0.5f, kPrizeScale)}),
+                                    sineOut(scaleTo(0.2f, kPrizeScale + kWobble, kPrizeScale - kWobble)),
+                                    sineInOut(scaleTo(0.2f, kPrizeScale))}));
     if (light) fadeInAfter(light, 0, 0.5f);
     fadeInAfter(titleLabel, 0.5f, 0.3f);
     fadeInAfter(tapLabel, 0.5f, 0.3f);
@@ -92,11 +91,11 @@ float CollectRewardSingleAlert::flyPrize() {
     const Vec2 to = container->toNode(homeTargetOf(reward));
     const auto [first, second] = rewardCurve(rewardNode->getPosition(), to);
     const float time = rewardCurveLength(rewardNode->getPosition(), to) / kSpeed;
-    rewardNode->runAction(sequence({spawn({sineIn(bezierTo(time, first, second, to)), scaleTo(time * 2 / 3, 0.68f)}),
-                                    call([this] {
-                                        showExplodeWhenCollected(rewardNode);
-                                        landReward(reward);
-                                    }),
-                                    spawn({fadeOut(kVanishTime), scaleBy(kVanishTime, 0.5f)})}));
+    rewardNode->runAction(
+        sequence({spawn({sineIn(bezierTo(time, first, second, to)), scaleTo(time * 2 / 3, 0.68f)}), call([this] {
+                      showExplodeWhenCollected(rewardNode);
+                      landReward(reward);
+                  }),
+                  spawn({fadeOut(kVanishTime), scaleBy(kVanishTime, 0.5f)})}));
     return time;
 }

@@ -12,6 +12,7 @@
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/util/BezierUtil.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -55,7 +56,7 @@ bool CollectTargetAlert::init() {
     multiplier = event->getLevelRewardMultiplyDisplay();
 
     const float scale = alertContainerScale();
-    const bool isOfGems = event->getCollectType() == ElementCollectType::Red;
+    const bool isOfGems = event->isOfGems();
     itemSprite = put(this, frame(isOfGems ? "CollectTargetAlert/Red.png" : "CollectTargetAlert/Single.png"), {},
                      {.z = 1, .scale = scale});
     countLabel = put(itemSprite, digits(items, {"CollectTargetAlert/Num/", kCountSpacing}), kCountAt);

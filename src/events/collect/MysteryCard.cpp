@@ -6,8 +6,8 @@
 #include "data/player/UserData.h"
 #include "events/collect/MysteryRewardNode.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
 #include "ui/util/ScrollMenu.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -76,8 +76,7 @@ void MysteryCard::reloadCurrentIndex(int current) {
 }
 
 void MysteryCard::showGlow(bool shown) {
-    if (shown && !glow)
-        glow = put(this, UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::TreasureMysteryAni, nullptr));
+    if (shown && !glow) glow = putSkeleton(this, UISpineFileID::TreasureMysteryAni);
     if (!glow) return;
     glow->setPosition(line->getPosition());
     glow->setVisible(shown);

@@ -123,7 +123,7 @@ void MysteryDetailBubble::reloadMoreRewards2(int count, int factor) {
 void MysteryDetailBubble::loadMoreRewards(int times, const std::function<Node*()>& makeCount) {
     loadCommon();
     loadRewardBubble(kMorePanel);
-    const bool glints = DataManager::currentUser()->getTreasureCollect()->getCollectType() == ElementCollectType::Red;
+    const bool glints = DataManager::currentUser()->getTreasureCollect()->isOfGems();
     float x = 150;
     for (const std::string item : {"Medal", "Key", glints ? "Red" : "Single"}) {
         Sprite* icon = put(panel, frame("MysteryProgress/Detail" + item + ".png"), {x, 104}, {.from = At::BottomLeft});

@@ -51,7 +51,7 @@ bool MysteryProgressItem::init(MysteryProgressItemType type) {
     bar->setPercent(calcDisplayPrecent(0));
     put(track, bar, {0, 1});
 
-    const bool glints = collect()->getCollectType() == ElementCollectType::Red;
+    const bool glints = collect()->isOfGems();
     put(this, frame(glints ? "MysteryProgress/Glint.png" : "MysteryProgress/Single.png"), {74, 1}, {.from = At::Left});
 
     if (TreasureCollectItemCfg* next = collect()->getNextCollectCfg()) {

@@ -23,12 +23,12 @@ void MainTaskStreakWin::run() {
     if (!mainLayer || streak()->isSyned() || !streak()->isOpenAndActive()) return complete();
     if (streak()->getStage() > streak()->getStageDisplay()) {
         mainLayer->playStreakWinCollectAnim();
-        return completeWithDelays(0.3f, 1.95f);
+        return completeWithDelays(kShortDelay, kFlightDelay);
     }
     const MainButtonLayer* bar = mainLayer->getButtonLayer();
     MainStreakWinItem* item = bar ? bar->getStreakWinItem() : nullptr;
     if (!item) return complete();
     streak()->synStage();
     item->playUpdateStageAnim();
-    completeWithDelays(0.3f, 0.3f);
+    completeWithDelays(kShortDelay, kShortDelay);
 }

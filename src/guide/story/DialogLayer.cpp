@@ -4,6 +4,7 @@
 #include "engine/controls/Menu.h"
 #include "engine/render/ColorLayer.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
+#include "guide/SkipPlate.h"
 #include "rooms/StoryText.h"
 #include "rooms/model/StoryDialog.h"
 #include "ui/actions/Entrances.h"
@@ -23,15 +24,14 @@ constexpr const char* kSkipPlate = "Guide/SkipBG2.webp";
 
 constexpr float kTopBarHeight = 206, kBottomBarHeight = 261;
 constexpr float kBoxHeight = 447, kBoxMargin = 90, kTabletBoxWidth = 3720;
-constexpr Rect kBoxStretched{932, 106, 97, 260}, kSkipStretched{52, 43, 140, 2};
+constexpr Rect kBoxStretched{932, 106, 97, 260};
 
 constexpr Fit kTalkSize(67, (Cjk | Vi)(64), Th(69));
 constexpr Color4 kTalkColor{195, 99, 37};
 constexpr Spot kTalkAt{126, Fit(213, (Zht | Ja | Vi)(207))};
 constexpr TextStyle kName{.size = Fit(72, (Cjk | Vi)(66), Th(68))};
 constexpr Fit kNameRaise(5, (Zht | Ja | Vi)(2));
-constexpr TextStyle kSkip{.size = Fit(57, (Cjk | Th | Vi)(53)), .color = {199, 192, 188}};
-constexpr Fit kSkipRaise(5.6f, Zh(3.8f), Zht(2), (Ko | Th)(5), Ja(3.2f), Vi(4));
+constexpr Color4 kSkipColor{199, 192, 188};
 
 // Each half of the entrance and of the exit: the bars, and the rest.
 constexpr float kHalfTime = 0.5f;
@@ -44,9 +44,11 @@ constexpr float kUsualEdge = 240, kWideEdge = 300;
 
 // Lines whose end would run into the arrow, on screens of some shapes.
 struct LongLine {
+    // Numbers of DialogScene, a snow room's own among them.
     std::vector<int> scenes;
     int line;
     Languages language;
+    // Numbers of the resolution manager's types.
     std::vector<int> screens;
 };
 const LongLine kLongLines[] = {
@@ -97,16 +99,11 @@ Node* DialogLayer::addBar(float height, const Vec2& edge) {
 }
 
 void DialogLayer::addSkipButton() {
-    LabelExt* label = text("Common.Skip", kSkip);
-    const Size size(layoutWidth(label) + 140, layoutHeight(picture(kSkipPlate)));
-    Node* plate = stretchedPicture(kSkipPlate, kSkipStretched, size);
-    put(plate, frame("Guide/Skip2.png"), {-60, 0}, {.from = At::Right});
-    put(plate, label, {36, kSkipRaise}, {.from = At::Left, .anchor = At::Left});
-
+    Node* plate = skipPlate(kSkipPlate, "Guide/Skip2.png", kSkipColor);
     skipItem = putButton(putMenu(root, MenuZ), plate, {}, [this] { dismiss(); });
     skipItem->setOpacityCascading(true);
     skipItem->setScale(tabletScale());
-    shift(skipItem, {-46 - tabletScale() * size.width / 2, -0.45f * layoutHeight(topBar)}, At::TopRight);
+    shift(skipItem, {-46 - tabletScale() * layoutWidth(plate) / 2, -0.45f * layoutHeight(topBar)}, At::TopRight);
 }
 
 void DialogLayer::addBox() {

@@ -23,6 +23,9 @@ public:
     virtual void onMainLayerLevelBeginPressed(Alert* alert);
 
 protected:
+    // After a dialogue a tutorial waits so long for the bar to come back.
+    static constexpr float kBarReturnTime = 0.55f;
+
     // Null for a tutorial that is not configured.
     static RoomGuideData* guideOf(GuideScene scene);
     static bool isDue(GuideScene scene);

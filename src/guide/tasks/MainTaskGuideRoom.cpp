@@ -26,8 +26,6 @@
 
 namespace {
 
-// After the story, the bar has to come back first.
-constexpr float kBarReturnTime = 0.55f;
 constexpr float kPauseAfterBuild = 2;
 constexpr float kDesignExitTime = 1, kPauseAfterDesign = 0.6f;
 

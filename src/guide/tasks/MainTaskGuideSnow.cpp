@@ -25,8 +25,6 @@ namespace {
 
 // The story of the first room gives them.
 constexpr int kFirstFlowers = 3;
-// After the story, the bar has to come back first.
-constexpr float kBarReturnTime = 0.55f;
 constexpr float kPauseAfterBuild = 2.1f;
 
 UserData* user() { return DataManager::currentUser(); }

@@ -1,10 +1,10 @@
 #include "home/help/CurrencyHelpAlert.h"
 
+#include "events/HelpStamp.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
 #include "ui/home/HomeBar.h"
-#include "ui/util/LocalizedFrame.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -52,10 +52,10 @@ bool CurrencyHelpAlert::initPage(const Page& page) {
     if (!initFrame(kFrame)) return false;
     setOpacityCascading(true);
     entrance = page.entrance;
-    helpAnimation = put(container, UISpineLoader::sharedInstance()->getAnimation(page.illustration, nullptr));
+    helpAnimation = putSkeleton(container, page.illustration);
     if (page.title) titleLabel = put(container, text(page.title, kLine), {0, 700 + 150 * (1 - alertContainerScale())});
 
-    Sprite* complete = localizedFrame("Complete/Complete.png");
+    Sprite* complete = helpStamp();
     pictureSprite = put(container, complete, {12 + layoutWidth(complete) / 2, page.pictureY}, {.anchor = At::Right});
     for (const auto& [key, at] : page.steps)
         stepLabels.push_back(put(container, text(key, kLine), {at.x, at.y + kStepRaise.get()}));

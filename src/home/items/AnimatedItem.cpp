@@ -3,6 +3,7 @@
 #include "app/sound/SoundManager.h"
 #include "home/items/ItemParts.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 #include <utility>

@@ -4,11 +4,11 @@
 #include "engine/render/ClippingNode.h"
 #include "engine/render/SpriteFrameCache.h"
 #include "framework/presentation/language/QNLocalizedFile.h"
-#include "ui/animation/UIAnimationLoader.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/effects/QNShine.h"
 #include "ui/util/LanguageEvent.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 Vec2 worldMiddleOf(const Node* node) { return node ? node->toWorld(Vec2(node->getContentSize()) * 0.5f) : Vec2(); }
@@ -19,17 +19,6 @@ void setShown(Node* node, bool shown) {
 
 LabelExt* unlockLevelLabel(int level, float size) {
     return literal("LV." + std::to_string(level), kPlateText.sized(size).inFont(kNumberFont));
-}
-
-UISpineAnimation* putSkeleton(Node* parent, UISpineFileID file, const Spot& at, const Placing& placing) {
-    return put(parent, UISpineLoader::sharedInstance()->getAnimation(file, nullptr), at, placing);
-}
-
-UISpineAnimation* putLooping(Node* parent, UISpineFileID file, UISpineAnimationID animation, const Spot& at,
-                             const Placing& placing) {
-    UISpineAnimation* skeleton = putSkeleton(parent, file, at, placing);
-    if (skeleton) skeleton->setAnimation(animation, true);
-    return skeleton;
 }
 
 float playOnceOn(UISpineAnimation* skeleton, UISpineAnimationID animation) {
@@ -45,13 +34,6 @@ float Flourish::playIn(Node* parent) const {
     const float time = lasts > 0 ? lasts : length;
     skeleton->runAction(sequence({delay(time), removeSelf()}));
     return time;
-}
-
-Armature* putGlow(Node* parent, const Spot& at) {
-    UIAnimationLoader* loader = UIAnimationLoader::sharedInstance();
-    Armature* glow = put(parent, loader->getArmature(UIAnimationID::MapItemLight), at, {.z = -1});
-    loader->playArmature(glow, UIAnimationLoader::getArmatureName(UIAnimationID::MapItemLight), false, true);
-    return glow;
 }
 
 FiniteAction* shine(float duration, bool followsOpacity, bool rises) {

@@ -1,13 +1,10 @@
 #pragma once
 
-#include "ui/animation/UISpineAnimationID.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Texts.h"
 
-class Armature;
 class FiniteAction;
 class Sprite;
-class UISpineAnimation;
 
 // What the buttons of the home bar are made of.
 
@@ -24,10 +21,6 @@ void setShown(Node* node, bool shown);
 // "LV.25", on a locked button.
 LabelExt* unlockLevelLabel(int level, float size);
 
-// Null without the skeleton's files.
-UISpineAnimation* putSkeleton(Node* parent, UISpineFileID file, const Spot& at = {}, const Placing& placing = {});
-UISpineAnimation* putLooping(Node* parent, UISpineFileID file, UISpineAnimationID animation, const Spot& at = {},
-                             const Placing& placing = {});
 // How long it takes; 0 when there is nothing to play.
 float playOnceOn(UISpineAnimation* skeleton, UISpineAnimationID animation);
 
@@ -43,9 +36,6 @@ struct Flourish {
     // Tells how long it stays.
     float playIn(Node* parent) const;
 };
-
-// The glow behind a button where something waits. Null without its files.
-Armature* putGlow(Node* parent, const Spot& at = {});
 
 // A band of light that crosses a sprite. One that is clear itself shows only the band.
 FiniteAction* shine(float duration, bool followsOpacity = false, bool rises = false);

@@ -6,11 +6,11 @@
 #include "data/player/Prop.h"
 #include "data/player/UserData.h"
 #include "data/player/attempts/OneShotData.h"
+#include "engine/base/Truncate.h"
 #include "framework/core/events/QNEventCenter.h"
 #include "puzzle/model/play/Level.h"
-#include "engine/base/Truncate.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 using quarn2d::QNEventCenter;
@@ -92,7 +92,8 @@ void MainPlayItem::showFace() {
 
 void MainPlayItem::addLevelLabel(int number, const std::string& digitPath) {
     const float scale = number < 10 ? 1.2f : number < 100 ? 1.1f : 1;
-    trimmings.push_back(put(face, digits(number, {digitPath.c_str()}), kNumberAt, {.from = At::BottomLeft, .scale = scale}));
+    trimmings.push_back(
+        put(face, digits(number, {digitPath.c_str()}), kNumberAt, {.from = At::BottomLeft, .scale = scale}));
 }
 
 void MainPlayItem::addKeyBadge() {
@@ -102,9 +103,7 @@ void MainPlayItem::addKeyBadge() {
 
 void MainPlayItem::addTreasure() {
     trimmings.push_back(put(face, frame("MainButtonLayer/Treasure.png"), kTreasureAt));
-    UISpineAnimation* light = UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::TreasureRoomButtonAni, nullptr);
-    if (light) light->setAnimation(kButtonHint, true);
-    trimmings.push_back(put(face, light, {}, {.z = -1}));
+    trimmings.push_back(putLooping(face, UISpineFileID::TreasureRoomButtonAni, kButtonHint, {}, {.z = -1}));
     breathe();
 }
 
@@ -124,6 +123,8 @@ void MainPlayItem::updateTime(float) {
         doubleTimeLabel = put(doublePlate, digits("", {"TreasureCountdown/TimeNum/"}), {21, 0}, {.scale = 0.8f});
     }
     if (doublePlate) doublePlate->setVisible(runs);
-    if (runs) doubleTimeLabel->setString(twoDigits(seconds / kSecondsPerMinute) + "s" + twoDigits(seconds % kSecondsPerMinute));
+    if (runs)
+        doubleTimeLabel->setString(twoDigits(seconds / kSecondsPerMinute) + "s" +
+                                   twoDigits(seconds % kSecondsPerMinute));
     tickWhile(this, runs, &MainPlayItem::updateTime);
 }

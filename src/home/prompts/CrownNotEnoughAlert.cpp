@@ -1,6 +1,6 @@
 #include "home/prompts/CrownNotEnoughAlert.h"
 
-#include "ui/util/LocalizedFrame.h"
+#include "events/HelpStamp.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -36,8 +36,7 @@ bool CrownNotEnoughAlert::init(DisplayType type) {
     if (!initFrame(kFrame)) return false;
 
     Sprite* illustration = put(container, picture(file), kIllustrationAt);
-    put(illustration, localizedFrame("Complete/Complete.png"), kStampAt,
-        {.from = At::BottomLeft, .scale = 0.87f, .rotation = -4});
+    put(illustration, helpStamp(), kStampAt, {.from = At::BottomLeft, .scale = 0.87f, .rotation = -4});
     put(container, text(type == DisplayType::Flower ? "FlowerNotEnough.Hint" : "CrownNotEnough.Hint", kHint), kHintAt);
     addButton(kPlay, [this] { playAction(); });
     return true;

@@ -14,7 +14,7 @@ public:
     bool init(DisplayType type);
 
     DisplayType getDisplayType() const { return displayType; }
-    ButtonTag getButtonPressedTag() const { return pressedTag; }
+    bool wantsToPlay() const { return pressedTag == ButtonTag::Play; }
 
     std::string getTitle() const override;
     void close() override;

@@ -12,6 +12,7 @@
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 using namespace quarn2d;
@@ -98,7 +99,7 @@ void DownloadAlert::showState(State wanted) {
 
 void DownloadAlert::showSign(UISpineFileID file, const Spot& at) {
     resources.load({.spines = {file}});
-    if (UISpineAnimation* sign = putSkeleton(boxContent, file, at)) sign->setAnimation(kSign, true);
+    putLooping(boxContent, file, kSign, at);
 }
 
 void DownloadAlert::showDownloading() {

@@ -2,6 +2,7 @@
 
 #include "engine/base/Geometry.h"
 #include "engine/base/RefVector.h"
+#include "ui/words/Skeletons.h"
 
 #include <functional>
 #include <optional>
@@ -22,7 +23,7 @@ Vec2 homeTargetOf(const Reward* reward);
 std::pair<Vec2, Vec2> rewardCurve(const Vec2& from, const Vec2& to);
 float rewardCurveLength(const Vec2& from, const Vec2& to);
 // Behind a node that flies. It is the node's child with the tag 100.
-void addRewardTail(Node* node, float scale = 0.2962963f);
+void addRewardTail(Node* node, float scale = kParticleScale);
 void stopRewardTail(Node* node);
 // A streak of light that takes a node's curve to a place in its parent.
 void addRewardStreak(const Node* node, const Vec2& to, float time);

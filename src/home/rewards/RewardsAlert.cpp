@@ -3,11 +3,13 @@
 #include "data/player/rewards/Reward.h"
 #include "engine/armature/Armature.h"
 #include "home/rewards/RewardFlight.h"
+#include "home/rewards/RewardHint.h"
 #include "level/LivesStoreAlert.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/home/HomeBar.h"
 #include "ui/rewards/RewardNode.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -19,7 +21,6 @@ constexpr TextStyle kThankYou{.size = Fit(180, Ja(156), Th(200)),
                               .outline = {{183, 70, 1}, 8},
                               .shadow = {{183, 70, 1}, {0, -3}}};
 constexpr TextStyle kRewards{.size = 192, .color = {255, 239, 60}, .outline = {{183, 95, 1}, 8}};
-constexpr TapHint kHint{.size = 48, .y = 68, .color = {254, 240, 213}};
 constexpr float kRowY = 32;
 constexpr float kSpacing = 294;
 constexpr float kAfterglow = 1;
@@ -39,11 +40,8 @@ bool RewardsAlert::init(const RefVector<Reward>& rewards, int quantity, bool tha
     if (!initFrame(kFrame)) return false;
     container->setContentSize(getContentSize());
     addTitle(thankYouStyle);
-    UIAnimationLoader* loader = UIAnimationLoader::sharedInstance();
-    Armature* light = put(container, loader->getArmature(UIAnimationID::MapItemLight), {0, kRowY}, {.scale = 1.5f});
-    loader->playArmature(light, UIAnimationLoader::getArmatureName(UIAnimationID::MapItemLight), false, true);
-    lightArmature = light;
-    hintLabel = putTapHint(this, "Common.TapToGetRewards", kHint);
+    lightArmature = putGlow(container, {0, kRowY}, {.scale = 1.5f});
+    hintLabel = putRewardHint(this);
     addRewards(rewards, quantity);
     return true;
 }
@@ -51,8 +49,9 @@ bool RewardsAlert::init(const RefVector<Reward>& rewards, int quantity, bool tha
 void RewardsAlert::setOnCollectAction(FiniteAction* action) { onCollectAction = action; }
 
 void RewardsAlert::addTitle(bool thankYouStyle) {
-    titleLabel = thankYouStyle ? put(container, text("Common.ThankYou", kThankYou.wrapped(layoutWindow().width)), {0, 515})
-                               : put(container, text("Common.Rewards", kRewards), {0, 1328}, {.from = At::Bottom});
+    titleLabel = thankYouStyle
+                     ? put(container, text("Common.ThankYou", kThankYou.wrapped(layoutWindow().width)), {0, 515})
+                     : put(container, text("Common.Rewards", kRewards), {0, 1328}, {.from = At::Bottom});
 }
 
 void RewardsAlert::addRewards(const RefVector<Reward>& rewards, int quantity) {

@@ -28,15 +28,7 @@ public:
     bool isHinting() const { return hinting; }
     void stopHint();
 
-    // Each repeats until it is stopped.
-    void showHandClick(const Vec2& point);
-    void showHandMove(const Vec2& from, const Vec2& to);
-    void showHandDoubleClick(const Vec2& point);
-
 private:
-    void showHand();
-    void repeatGesture(const Vec2& start, float scale, class FiniteAction* gesture);
-
     Resources resources;
     RefPtr<MainButtonLayer> bar;
     Sprite* hand = nullptr;

@@ -10,7 +10,7 @@
 #include "data/player/UserData.h"
 #include "events/collect/CollectButtons.h"
 #include "events/competitive/dungeon/DungeonButton.h"
-#include "events/competitive/race/RaceButton.h"
+#include "events/competitive/race/parts/RaceButton.h"
 #include "events/daily/DailyButtons.h"
 #include "events/streak/StreakGiftAlert.h"
 #include "home/help/CrownHelpAlert.h"
@@ -125,7 +125,7 @@ std::optional<Lock> lockIf(bool locked, const char* key, int level) {
 std::optional<Lock> lockOf(const MainMenuItem* item) {
     switch (item->getItemType()) {
     case Type::CollectProgress: {
-        const bool ofGems = user()->getTreasureCollect()->getCollectType() == ElementCollectType::Red;
+        const bool ofGems = user()->getTreasureCollect()->isOfGems();
         return lockIf(looksLocked<CollectProgressItem>(item),
                       ofGems ? "TreasureMystery.Reach.Glint" : "TreasureMystery.Reach.Firework",
                       kTreasureCollectUnlockLevel);

@@ -12,6 +12,7 @@
 #include "data/player/rewards/CrownData.h"
 #include "framework/core/QNRandom.h"
 #include "framework/presentation/services/QNInAppReview.h"
+#include "guide/tasks/MainTaskGuideRoom.h"
 #include "home/items/counters/MainCrownItem.h"
 #include "home/prompts/CrownNotEnoughAlert.h"
 #include "home/scene/MainLayer.h"
@@ -19,7 +20,6 @@
 #include "home/scene/bar/MainButtonLayer.h"
 #include "home/scene/bar/MainButtonTop.h"
 #include "home/tasks/MainTaskController.h"
-#include "guide/tasks/MainTaskGuideRoom.h"
 #include "home/tasks/MainTaskNewRoom.h"
 #include "rooms/StoryText.h"
 #include "rooms/dialogs/DecoratingCompleteAlert.h"
@@ -99,8 +99,9 @@ float MainLayer::flyCrownsTo(const SlotData* slot) {
 
 void MainLayer::buildSlot(SlotData* slot) {
     const std::string place = roomKey(roomData->getBuildingID(), roomData->getID());
-    UmengManager::event(UmengName::kStoryBuilding,
-                        UmengManager::Attributes{{UmengName::kMain, "Room" + place + "_" + std::to_string(slot->getID())}});
+    UmengManager::event(
+        UmengName::kStoryBuilding,
+        UmengManager::Attributes{{UmengName::kMain, "Room" + place + "_" + std::to_string(slot->getID())}});
     roomData->activeSlot(slot->getID());
     if (slot->isSingleNewSkin()) {
         slot->selectSkinReal(chooseSingleSkin(slot));
@@ -134,7 +135,8 @@ void MainLayer::onSetSkinComplete() {
         quickChangeLayer->updateAllQuickChangeItems();
         quickChangeLayer->showItems();
         buttonLayer->showItemsQuickChange();
-        if (auto* store = dynamic_cast<CoinStoreAlert*>(getChildByTag(kPopupTag))) store->setNeedShowItemsWhenBack(false);
+        if (auto* store = dynamic_cast<CoinStoreAlert*>(getChildByTag(kPopupTag)))
+            store->setNeedShowItemsWhenBack(false);
         return;
     }
     buttonLayer->showProgress();
@@ -157,7 +159,7 @@ void MainLayer::showCrownNotEnough() {
 }
 
 void MainLayer::crownNotEnoughDidDismiss(Alert* alert) {
-    if (static_cast<CrownNotEnoughAlert*>(alert)->getButtonPressedTag() != CrownNotEnoughAlert::ButtonTag::Play) return;
+    if (!static_cast<CrownNotEnoughAlert*>(alert)->wantsToPlay()) return;
     if (Level* level = user()->getUnlockedLevel()) {
         showLevelBeginAlert(level);
     } else {
@@ -248,7 +250,8 @@ void MainLayer::enterNewRoom(UnlockNewRoomAlert* alert) {
 
     user()->setCurrentRoomData(room);
     save(room);
-    const MainSource afterCompletion = checkMayDisplayHavingFunRate() ? MainSource::NewRoomWithRating : MainSource::NewRoom;
+    const MainSource afterCompletion =
+        checkMayDisplayHavingFunRate() ? MainSource::NewRoomWithRating : MainSource::NewRoom;
     const MainSource source = alert->getIsFromRoomCompleted() ? afterCompletion : MainSource::RoomChange;
     fadeTo(kNewRoomFadeTime, [source] { return MainScene::currentRoom(source); });
 }

@@ -13,6 +13,10 @@ public:
     float getDelayTimeForNormalTask() const override { return normalDelay; }
 
 protected:
+    // Between two flights to the bar, and until a flight has landed.
+    static constexpr float kShortDelay = 0.3f;
+    static constexpr float kFlightDelay = 1.95f;
+
     // The waits of another such task, and of any other.
     void completeWithDelays(float forReward, float forNormal) {
         rewardDelay = forReward;

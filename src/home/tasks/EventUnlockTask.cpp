@@ -14,5 +14,5 @@ void EventUnlockTask::showLevelBeginAlert() {
     Level* level = findLevelToPlay();
     if (!level) return;
     clear();
-    showUntilGone(LevelBeginAlert::create(level, LevelBeginTag::Begin), &Alert::didCloseCallback);
+    offerLevel(level);
 }

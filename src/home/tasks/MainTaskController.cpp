@@ -1,6 +1,7 @@
 #include "home/tasks/MainTaskController.h"
 
 #include "data/DateUtil.h"
+#include "engine/base/Tell.h"
 #include "framework/core/QNNumber.h"
 #include "home/scene/MainLayerBase.h"
 #include "home/tasks/MainTaskFactory.h"
@@ -59,7 +60,7 @@ void MainTaskController::initTasks(RefVector<MainTaskBase> tasks) {
 
 void MainTaskController::runTasks(float delay) {
     if (taskQueue.empty()) {
-        if (allTasksCompletedCallback) allTasksCompletedCallback();
+        tell(allTasksCompletedCallback);
         return;
     }
     if (runningTask) return;

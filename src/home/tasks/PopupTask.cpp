@@ -5,6 +5,7 @@
 #include "data/events/challenge/TreasureChallenge.h"
 #include "data/player/UserData.h"
 #include "home/scene/MainLayerBase.h"
+#include "level/begin/LevelBeginAlert.h"
 
 bool PopupTask::present(Alert* alert, Bar bar) {
     if (!alert) {
@@ -27,6 +28,10 @@ bool PopupTask::showUntilGone(Alert* alert, Alert::Callback Alert::*end, Bar bar
 void PopupTask::coverHomeWith(Alert* alert) {
     on(alert, &Alert::didShowCallback, [this] { mainLayer->hideButtonAndRoomLayer(); });
     on(alert, &Alert::willDismissCallback, [this] { mainLayer->showButtonAndRoomLayer(); });
+}
+
+void PopupTask::offerLevel(Level* level) {
+    showUntilGone(LevelBeginAlert::create(level, LevelBeginTag::Begin), &Alert::didCloseCallback);
 }
 
 Level* PopupTask::findLevelToPlay() const {

@@ -60,6 +60,8 @@ protected:
     // What a Play in an event's dialog leads to: the treasure challenge's level in its room, and elsewhere the next
     // one. Null when there is none.
     Level* findLevelToPlay() const;
+    // Shows its begin dialog. The task completes when that is closed without playing.
+    void offerLevel(Level* level);
 
     void release(const Alert* alert);
     void clear() override { release(nullptr); }

@@ -5,7 +5,7 @@
 #include "data/events/streak/StreakWinChallenge.h"
 #include "data/player/UserData.h"
 #include "engine/controls/Menu.h"
-#include "events/competitive/race/RaceRankingNode.h"
+#include "events/competitive/race/parts/RaceRankingNode.h"
 #include "events/streak/StreakGiftAlert.h"
 #include "level/SideFigure.h"
 #include "level/begin/LevelStreakWinNode.h"

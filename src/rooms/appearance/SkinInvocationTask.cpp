@@ -1,6 +1,7 @@
 #include "rooms/appearance/SkinInvocationTask.h"
 
 #include "engine/actions/Actions.h"
+#include "engine/base/Tell.h"
 #include "engine/render/Sprite.h"
 #include "rooms/appearance/Stagger.h"
 #include "rooms/model/RoomData.h"
@@ -64,7 +65,7 @@ bool SkinInvocationTask::hideOldSkin(UnrealSlotNode* holder, const std::function
     if (!skin) return false;
     auto invocation = makeRef<SkinInvocation>(stage, skin, holder->getSkinItemSprite(), holder->getSkinItemSpine());
     invocation->finishedCallback = [this, then](SkinInvocation* finished) {
-        if (then) then();
+        tell(then);
         onSkinInvocationFinished(finished);
     };
     invocation->setFromNewSkin(hadOldSkin);

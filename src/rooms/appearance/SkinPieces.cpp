@@ -8,6 +8,7 @@
 #include "ui/animation/StoryUtil.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/animation/UISpineLoader.h"
+#include "ui/words/Skeletons.h"
 
 #include <climits>
 #include <map>
@@ -15,7 +16,6 @@
 namespace {
 
 // The particles are written in the lengths of the layout.
-constexpr float kLightScale = 8.0f / 27;
 constexpr float kLightTime = 0.96f;
 
 const std::map<ParticleSize, UIAnimationParticle> kLights = {
@@ -30,7 +30,7 @@ void showSkinLight(Node* room, const ParticleItemCfg* item) {
     if (!light) return;
     light->setAnchorPoint({0.5f, 0.5f});
     light->setPosition(item->getPosition());
-    light->setScale(item->getScale() * kLightScale);
+    light->setScale(item->getScale() * kParticleScale);
     room->addChild(light, INT_MAX);
     light->runAction(sequence({delay(kLightTime), removeSelf()}));
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/RefMap.h"
-#include "rooms/model/config/ParticleItemCfg.h"
+#include "rooms/model/config/skins/ParticleItemCfg.h"
 #include "ui/animation/UISpineAnimationID.h"
 
 #include <optional>

@@ -2,7 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/scene/Node.h"
-#include "rooms/model/config/SkinInvocationCfg.h"
+#include "rooms/model/config/skins/SkinInvocationCfg.h"
 #include "ui/animation/StoryUtil.h"
 
 #include <algorithm>

@@ -13,7 +13,7 @@
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -110,8 +110,7 @@ void RoomCard::initRoomLock() {
     addLockMask();
     addWholeCardItem();
     addTitle(roomName(buildingID, getRoomID()));
-    if (UISpineAnimation* lock = UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::BuildUnlockAni, nullptr))
-        put(this, lock, {0, 480}, {.from = At::Bottom, .z = 1})->setAnimation(kLockIdle, true);
+    putLooping(this, UISpineFileID::BuildUnlockAni, kLockIdle, {0, 480}, {.from = At::Bottom, .z = 1});
     if (const int level = getDisplayUnlockLevel(); level > 0) {
         Sprite* badge = put(this, frame("RoomSelectAlert/UnlockBG.png"), {0, 315}, {.from = At::Bottom, .z = 1});
         put(badge, text("Common.Level2", level, kUnlockLevel), kUnlockLevelAt);

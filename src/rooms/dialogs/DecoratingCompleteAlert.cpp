@@ -2,8 +2,8 @@
 
 #include "app/sound/SoundManager.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
 #include "ui/util/LocalizeUtil.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -26,7 +26,7 @@ bool DecoratingCompleteAlert::init(RoomData* room) {
     const UISpineFileID title =
         LocalizeUtil::getLocalizedDecoratingCompleteTitleSpineFileID(UISpineFileID::DecoratingCompleteTitleShowAniEn);
     resources.load({.spines = {title}});
-    titleAnimation = put(container, UISpineLoader::sharedInstance()->getAnimation(title, nullptr), kTitleAt);
+    titleAnimation = putSkeleton(container, title, kTitleAt);
     container->setZOrder(kTitleZOrder);
     return true;
 }

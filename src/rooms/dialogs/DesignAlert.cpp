@@ -3,7 +3,7 @@
 #include "app/sound/SoundManager.h"
 #include "engine/render/ClippingNode.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -26,7 +26,7 @@ bool DesignAlert::init(RoomData* room) {
     clipping->setInverted(true);
     clipping->setOpacityCascading(true);
     put(clipping, createDesign(DeviceUtil::getStoryBuildingScale()));
-    brush = put(this, UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::DesignAni, nullptr));
+    brush = putSkeleton(this, UISpineFileID::DesignAni);
     addBanner();
     return true;
 }

@@ -11,15 +11,16 @@
 #include "home/items/counters/MainCrownItem.h"
 #include "home/items/counters/MainFlowerItem.h"
 #include "home/rewards/RewardFlight.h"
+#include "home/rewards/RewardHint.h"
 #include "home/scene/bar/MainButtonBottom.h"
 #include "rooms/appearance/SkinPieces.h"
 #include "rooms/model/RoomData.h"
 #include "ui/actions/Entrances.h"
-#include "ui/animation/UISpineLoader.h"
+#include "ui/animation/UISpineAnimation.h"
 #include "ui/home/HomeBar.h"
 #include "ui/rewards/RewardNode.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
-
 
 namespace {
 
@@ -27,7 +28,6 @@ constexpr Frame kFrame{.scale = DeviceUtil::getLevelBeginScaleForPad,
                        .silent = true,
                        .ownEntrance = {.time = Frame::kByHand, .shadowTime = 0.5f, .announced = false},
                        .ownExit = {.time = Frame::kByHand, .shadowTime = 0.5f, .announced = false}};
-constexpr TapHint kHint{.size = 48, .y = 68, .color = {254, 240, 213}};
 
 constexpr float kGiftY = 590;
 
@@ -61,13 +61,12 @@ bool RoomGiftDialog::initGift(RoomData* room, const Gift& gift) {
     menu->setVisible(false);
     container->setContentSize(getContentSize());
 
-    giftAnimation = put(container, UISpineLoader::sharedInstance()->getAnimation(gift.file, nullptr), {},
-                        {.scale = gift.scale / container->getScale()});
+    giftAnimation = putSkeleton(container, gift.file, {}, {.scale = gift.scale / container->getScale()});
     if (giftAnimation) {
         giftAnimation->setPosition(container->toNode(gift.start) + fitted(0, gift.lift));
         pose(giftAnimation, gift.flying);
     }
-    tapLabel = putTapHint(this, "Common.TapToGetRewards", kHint);
+    tapLabel = putRewardHint(this);
     claimRewards();
     reportRewards();
     return true;

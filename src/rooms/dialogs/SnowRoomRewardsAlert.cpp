@@ -4,8 +4,9 @@
 #include "engine/base/Tell.h"
 #include "home/scene/bar/MainButtonTop.h"
 #include "rooms/appearance/SkinPieces.h"
-#include "ui/animation/UISpineLoader.h"
+#include "ui/animation/UISpineAnimation.h"
 #include "ui/home/HomeBar.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -40,7 +41,7 @@ void SnowRoomRewardsAlert::openReward() {
     giftAnimation->setAnimation(kOpen, false);
     giftAnimation->addAnimation(kOpenIdle, true);
 
-    UISpineAnimation* light = put(container, UISpineLoader::sharedInstance()->getAnimation(kGift, nullptr));
+    UISpineAnimation* light = putSkeleton(container, kGift);
     if (!light) return;
     light->setPosition(giftAnimation->getPosition());
     light->runAction(sequence({delay(pose(light, kLight).value_or(0)), removeSelf()}));

@@ -9,8 +9,8 @@
 #include "rooms/model/RoomData.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
 #include "ui/home/HomeBar.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -139,10 +139,8 @@ void UnlockNewRoomAlert::addRoom() {
     put(namePlate, literal(roomName(roomData->getBuildingID(), roomData->getID()), kName), kNameAt,
         {.from = At::Bottom});
 
-    UISpineLoader* loader = UISpineLoader::sharedInstance();
-    lock = put(container, loader->getAnimation(UISpineFileID::BuildUnlockAni, nullptr));
-    if (lock) lock->setAnimation(kLockIdle, true);
-    light = put(container, loader->getAnimation(UISpineFileID::UnlockNewRoomAni, nullptr));
+    lock = putLooping(container, UISpineFileID::BuildUnlockAni, kLockIdle);
+    light = putSkeleton(container, UISpineFileID::UnlockNewRoomAni);
 }
 
 void UnlockNewRoomAlert::playEntrance() {

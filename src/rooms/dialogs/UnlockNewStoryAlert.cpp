@@ -10,8 +10,8 @@
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
 #include "ui/home/HomeBar.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -131,8 +131,7 @@ bool UnlockNewStoryAlert::init(RoomData* room, UnlockNewStoryTag tag) {
         return false;
     setOpacityCascading(true);
 
-    UISpineLoader* loader = UISpineLoader::sharedInstance();
-    backAnimation = put(container, loader->getAnimation(face.animation, nullptr));
+    backAnimation = putSkeleton(container, face.animation);
     titleSprite = put(container, frame(face.ribbon), {-18, lift(face.ribbonY)});
     const TextStyle style{.size = face.titleSize,
                           .gradient = {{253, 255, 97}, {255, 215, 0}},
@@ -145,7 +144,7 @@ bool UnlockNewStoryAlert::init(RoomData* room, UnlockNewStoryTag tag) {
     cardBG = addPicture(face.card, face.cardY);
     roomSprite = addRoomPicture(face.room, face.cardY);
     if (!isCompleted) roomColorSprite = addRoomPicture(RoomLook::Plain, face.cardY);
-    frontAnimation = put(container, loader->getAnimation(face.animation, nullptr));
+    frontAnimation = putSkeleton(container, face.animation);
     if (isCompleted) {
         messageLabel = putTapHint(this, "Common.TapToContinue", {.color = {251, 240, 209}});
     } else {

@@ -2,7 +2,7 @@
 
 #include "data/saves/SavedData.h"
 #include "rooms/model/StoryBuildingType.h"
-#include "rooms/model/config/SkinCfg.h"
+#include "rooms/model/config/skins/SkinCfg.h"
 
 // One skin of a slot: whether the player may use it, and the names of its pictures.
 class SkinDataQN : public SavedEntry {

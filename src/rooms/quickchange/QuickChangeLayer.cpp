@@ -1,5 +1,6 @@
 #include "rooms/quickchange/QuickChangeLayer.h"
 
+#include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/quickchange/QuickChangeItem.h"
@@ -58,9 +59,7 @@ void QuickChangeLayer::hideItems() {
         reset(item, false, scale, 255);
         item->runAction(spawn({backIn(scaleTo(kHideTime, scale * kGoneScale)), fadeOut(kHideTime)}));
     }
-    runAfter(this, kHiddenAfter, [this] {
-        if (hideItemsCallback) hideItemsCallback();
-    });
+    runAfter(this, kHiddenAfter, [this] { tell(hideItemsCallback); });
 }
 
 void QuickChangeLayer::updateAllQuickChangeItems() {

@@ -1,5 +1,6 @@
 #include "rooms/view/MainRoomLayer.h"
 
+#include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
 #include "rooms/appearance/RoomResLoader.h"
 #include "rooms/appearance/SkinInvocationTask.h"
@@ -10,6 +11,7 @@
 #include "rooms/view/UnrealSlotNode.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/home/HomeBar.h"
+#include "ui/util/Reparent.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>
@@ -88,7 +90,7 @@ void MainRoomLayer::onSkinInvocationTaskFinished(SkinInvocationTask* task) {
 
 void MainRoomLayer::onChangeSkinComplete(int slotID) {
     if (!continuous) {
-        if (skinChangedCallback) skinChangedCallback();
+        tell(skinChangedCallback);
         return;
     }
     const SlotData* slot = roomData->getSlot(slotID);
@@ -151,10 +153,7 @@ MenuItem* MainRoomLayer::getCurSlotIconItem() const {
 
 void MainRoomLayer::setCurSlotIconItem(MenuItem* item) {
     if (!dynamic_cast<SlotIconItem*>(item)) return;
-    const Vec2 place = item->toWorldFromAnchor({});
-    item->removeFromParentAndCleanup(false);
-    slotMenu->addChild(item);
-    item->setPosition(slotMenu->toNode(place));
+    reparent(item, slotMenu);
 }
 
 void MainRoomLayer::slotAction(MenuItem* icon) {

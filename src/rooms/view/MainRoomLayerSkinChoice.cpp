@@ -14,6 +14,7 @@
 #include "rooms/view/SkinPrice.h"
 #include "store/coins/CoinStoreAlert.h"
 
+#include "engine/base/Tell.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Words.h"
 
@@ -54,7 +55,7 @@ void MainRoomLayer::showSkinSelector(SlotData* slot) {
     skinSelector->show();
     if (!guiding) HomeBar::notifyShowItemsOnlyCoin();
     placeSkinSelector(slot);
-    if (skinSelectorShowCallback) skinSelectorShowCallback();
+    tell(skinSelectorShowCallback);
 }
 
 void MainRoomLayer::createSkinSelector(SlotData* slot, bool guiding) {
@@ -87,7 +88,7 @@ void MainRoomLayer::dismissSkinSelector() {
 
 void MainRoomLayer::previewSkin(int slotID, int skinID) {
     setSkin(slotID, skinID, false, true);
-    if (skinPreviewChangedCallback) skinPreviewChangedCallback();
+    tell(skinPreviewChangedCallback);
 }
 
 void MainRoomLayer::selectSkin(int slotID, int skinID) {
@@ -123,7 +124,7 @@ void MainRoomLayer::chooseSkin(SlotData* slot, int skinID) {
     }
     DataManager::currentUser()->saveRoom(roomData);
     DataManager::saveUserData();
-    if (skinSelectorSelectCallback) skinSelectorSelectCallback();
+    tell(skinSelectorSelectCallback);
     setSkin(slot->getID(), skinID, true, false);
 }
 

@@ -1,7 +1,8 @@
 #include "rooms/view/SlotIcon.h"
 
 #include "rooms/model/SlotData.h"
-#include "ui/animation/UISpineLoader.h"
+#include "ui/animation/UISpineAnimation.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -45,8 +46,7 @@ void SlotIcon::showHint() { setHint(slotData->getPrice() <= getFunds()); }
 void SlotIcon::setHint(bool shown) {
     hintShown = shown;
     if (shown && !hintAnimation) {
-        hintAnimation = put(this, UISpineLoader::sharedInstance()->getAnimation(look.hintFile, nullptr), {},
-                            {.z = -1, .scale = look.hintScale});
+        hintAnimation = putSkeleton(this, look.hintFile, {}, {.z = -1, .scale = look.hintScale});
     }
     if (hintAnimation) {
         hintAnimation->setVisible(shown);

@@ -9,17 +9,17 @@
 #include "framework/presentation/actions/QNActionCommon.h"
 #include "framework/presentation/services/QNAppHelper.h"
 #include "home/items/counters/MainCoinItem.h"
+#include "home/rewards/CoinShower.h"
 #include "home/rewards/CoinTrain.h"
 #include "home/rewards/RewardFlight.h"
 #include "home/scene/bar/MainButtonTop.h"
 #include "settings/prompts/EnvelopRewardItem.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
 #include "ui/home/HomeBar.h"
 #include "ui/util/StringUtil.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
-#include "home/rewards/CoinShower.h"
 
 using namespace quarn2d;
 
@@ -117,8 +117,7 @@ void EnvelopAlert::addClaimLetter() {
 }
 
 void EnvelopAlert::addEnvelope(const Spot& at, const char* card, const Spot& cardAt) {
-    envelopAnimation =
-        put(container, UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::EnvelopAni, nullptr), at);
+    envelopAnimation = putSkeleton(container, UISpineFileID::EnvelopAni, at);
     resources.load({.dropOnly = {card}});
     cardSprite = put(container, picture(card, kEnlargedFor1080), cardAt);
 }
@@ -160,8 +159,7 @@ void EnvelopAlert::grantAndFlyCoins() {
                           .z = 20,
                           .burstsEvery = 3,
                           .fadeInTime = 0.3f};
-    const float flight =
-        flightTimeToCounter(rewardCurveLength(train.from, train.to));
+    const float flight = flightTimeToCounter(rewardCurveLength(train.from, train.to));
     const float lastLanding = train.fly(this, flight);
     collectFinished = false;
     runAfter(this, flight, [this, coins] { didCollectReward(coins); });

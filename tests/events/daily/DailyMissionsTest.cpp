@@ -1,6 +1,6 @@
 #include "engine/controls/LoadingBar.h"
-#include "events/competitive/race/RaceChallengeBoxBubble.h"
-#include "events/competitive/race/RaceChallengeRewardNode.h"
+#include "events/competitive/race/parts/RaceChallengeBoxBubble.h"
+#include "events/competitive/race/parts/RaceChallengeRewardNode.h"
 #include "events/daily/missions/DailyMissionsAlert.h"
 #include "events/daily/missions/DailyMissionsBox.h"
 #include "events/daily/missions/DailyMissionsCard.h"

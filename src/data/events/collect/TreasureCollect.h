@@ -23,6 +23,7 @@ public:
     bool isOpen() const override { return open; }
     bool isOpenAndActive() const { return open && !isExpired() && !isAllStageCompleted(); }
     ElementCollectType getCollectType() const { return collectType; }
+    bool isOfGems() const { return collectType == ElementCollectType::Red; }
 
     void completeLevel();
     void rewardNum(int num, int multiply);

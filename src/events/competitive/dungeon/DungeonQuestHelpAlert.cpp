@@ -4,6 +4,7 @@
 #include "events/HelpStamp.h"
 #include "home/items/ItemParts.h"
 #include "ui/actions/Entrances.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {

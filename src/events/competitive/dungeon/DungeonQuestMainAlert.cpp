@@ -11,6 +11,7 @@
 #include "ui/animation/Figures.h"
 #include "ui/home/HomeBar.h"
 #include "ui/time/TreasureCountdown.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {

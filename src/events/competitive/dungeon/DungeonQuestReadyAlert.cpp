@@ -9,6 +9,7 @@
 #include "home/items/ItemParts.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>

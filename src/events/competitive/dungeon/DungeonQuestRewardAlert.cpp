@@ -13,6 +13,7 @@
 #include "ui/actions/NumLabelAction.h"
 #include "ui/animation/Figures.h"
 #include "ui/home/HomeBar.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>

@@ -2,9 +2,9 @@
 
 #include "events/competitive/race/RaceBoardLook.h"
 #include "events/competitive/race/RaceChallengeAlertBase.h"
-#include "events/competitive/race/RaceChallengeBox.h"
-#include "events/competitive/race/RaceChallengePlayer.h"
 #include "events/competitive/race/RaceWords.h"
+#include "events/competitive/race/parts/RaceChallengeBox.h"
+#include "events/competitive/race/parts/RaceChallengePlayer.h"
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/presentation/actions/QNActionCommon.h"
 #include "home/items/ItemParts.h"
@@ -16,7 +16,6 @@
 
 namespace {
 
-constexpr float kServerTimeout = 20;
 constexpr float kPopTime = 0.5f;
 constexpr float kPiecesEnterAfter = 0.2f;
 constexpr float kPieceGap = 0.1f;
@@ -77,7 +76,7 @@ float dropFlag(Node* flag, const RaceBoardLook::FlagDrop& drop, bool floats) {
 }
 
 void RaceChallengeAlertBase::playEntrance() {
-    if (!quarn2d::QNDateOnline::isUpdated()) quarn2d::QNDateOnline::updateServerTime(kServerTimeout);
+    if (!quarn2d::QNDateOnline::isUpdated()) quarn2d::QNDateOnline::updateServerTime();
     container->setScale(0);
     container->runAction(quarn2d::QNActionCommon::scaleUp(alertContainerScale()));
     if (needsStartAction) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/events/race/RaceRound.h"
-#include "events/competitive/race/RaceBoxPeek.h"
+#include "events/competitive/race/parts/RaceBoxPeek.h"
 #include "ui/dialogs/AlertTouchBase.h"
 
 #include <map>

@@ -4,11 +4,12 @@
 #include "data/events/race/RaceChallengeCfg.h"
 #include "engine/events/Touch.h"
 #include "events/HelpStamp.h"
-#include "events/competitive/race/KnightHelpProgress.h"
 #include "events/competitive/race/RaceWords.h"
+#include "events/competitive/race/parts/KnightHelpProgress.h"
 #include "home/items/ItemParts.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "events/competitive/race/RaceBoxPeek.h"
+#include "events/competitive/race/parts/RaceBoxPeek.h"
 #include "ui/dialogs/HelpOverlay.h"
 
 #include <array>

@@ -8,9 +8,11 @@
 #include "events/competitive/race/RaceWords.h"
 #include "home/items/ItemParts.h"
 #include "home/rewards/RewardFlight.h"
+#include "home/rewards/RewardHint.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/home/HomeBar.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -20,7 +22,6 @@ constexpr Frame kFrame{.scale = DeviceUtil::getLevelBeginScaleForPad,
                        .silent = true,
                        .ownEntrance = {.time = 1, .shadowTime = 0.23f, .announced = false},
                        .ownExit = {.time = Frame::kByHand, .shadowTime = 0.5f}};
-constexpr TapHint kHint{.size = 48, .y = 68, .color = {254, 240, 213}};
 
 constexpr UISpineAnimationID kCloseIdle{174};
 constexpr UISpineAnimationID kDisappear{175};
@@ -54,7 +55,7 @@ bool RaceRewardsAlert::init(RaceRound* round) {
                     .armatures = {UIAnimationID::RewardStarsExplode}});
     container->setContentSize(getContentSize());
     addBox(place);
-    tapLabel = putTapHint(this, "Common.TapToGetRewards", kHint);
+    tapLabel = putRewardHint(this);
 
     for (Reward* reward : contents->getRewards()) {
         fan.add(container, reward);

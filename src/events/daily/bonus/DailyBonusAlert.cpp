@@ -257,8 +257,7 @@ void DailyBonusAlert::updateBonusStatus(float) {
 }
 
 void DailyBonusAlert::awaitServerTime() {
-    if (!QNDateOnline::isUpdating() && !std::exchange(timeRequested, true))
-        QNDateOnline::updateServerTime(kServerTimeTimeout);
+    if (!QNDateOnline::isUpdating() && !std::exchange(timeRequested, true)) QNDateOnline::updateServerTime();
     if (QNDateOnline::isUpdating()) {
         claimButton->showLoading();
         messageLabel->setString(uiText("DailyBonus.Message.Loading"));
@@ -299,7 +298,7 @@ void DailyBonusAlert::closeAlert() {
 void DailyBonusAlert::retryAction() {
     playButtonSound();
     timeRequested = true;
-    QNDateOnline::updateServerTime(kServerTimeTimeout);
+    QNDateOnline::updateServerTime();
     updateBonusStatus();
 }
 

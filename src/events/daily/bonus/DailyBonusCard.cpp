@@ -8,12 +8,13 @@
 #include "engine/controls/Menu.h"
 #include "engine/effects/ParticleSystem.h"
 #include "events/daily/DailyWords.h"
-#include "framework/presentation/language/QNLocalizedFile.h"
 #include "home/items/ItemParts.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/rewards/RewardIcons.h"
 #include "ui/time/LocalizedTime.h"
+#include "ui/util/LocalizedFrame.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -239,10 +240,9 @@ void DailyBonusCard::showTomorrowAni() {
     put(tomorrowMarks, effect, {}, {.scale = look.tomorrowEffectScale});
     loader->playArmature(effect, "DailyTomorrowAni", false, false);
 
-    const std::string name =
-        quarn2d::QNLocalizedFile::sharedInstance()->getLocalizedFile("DailyBonusAlert/Tomorrow/Tomorrow.png", false);
     const float scale = look.stampScale;
-    Sprite* stamp = put(tomorrowMarks, frame(name), {}, {.scale = 6 * scale});
+    Sprite* stamp =
+        put(tomorrowMarks, localizedFrame("DailyBonusAlert/Tomorrow/Tomorrow.png"), {}, {.scale = 6 * scale});
     stamp->setOpacity(0);
     stamp->runAction(sequence({spawn({scaleTo(0.27f, 0.95f * scale), fadeIn(0.27f)}), scaleTo(0.23f, 1.1f * scale),
                                scaleTo(0.07f, 0.98f * scale), scaleTo(0.1f, 1.03f * scale), scaleTo(0.13f, scale)}));

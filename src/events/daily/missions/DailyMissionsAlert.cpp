@@ -6,7 +6,7 @@
 #include "data/player/UserData.h"
 #include "engine/controls/LoadingBar.h"
 #include "engine/events/Touch.h"
-#include "events/competitive/race/RaceChallengeBoxBubble.h"
+#include "events/competitive/race/parts/RaceChallengeBoxBubble.h"
 #include "events/daily/DailyWords.h"
 #include "events/daily/missions/DailyMissionsBox.h"
 #include "events/daily/missions/DailyMissionsCard.h"
@@ -267,7 +267,7 @@ void DailyMissionsAlert::clearRewardAlert() {
 
 void DailyMissionsAlert::updateTime(float) {
     if (!QNDateOnline::isUpdated() && !QNDateOnline::isUpdating() && !std::exchange(timeRequested, true))
-        QNDateOnline::updateServerTime(kServerTimeTimeout);
+        QNDateOnline::updateServerTime();
     const bool isLocal = missions()->isRefreshWithLocalTime();
     const std::optional<double> now = isLocal ? DateUtil::now() : DateUtil::serverTime();
     countdown->setVisible(now.has_value());

@@ -3,6 +3,7 @@
 #include "data/daily/DailyMissionBoxData.h"
 #include "home/items/ItemParts.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/words/Skeletons.h"
 
 namespace {
 

@@ -17,6 +17,7 @@
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/rewards/RewardNode.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
 
@@ -205,13 +206,12 @@ void DailyMissionsRewardAlert::onTouchEnded(Touch* touch, Event*) {
 
 void DailyMissionsRewardAlert::playExit() {
     const RewardFlight flight{.speed = kFlightSpeed, .scale = 1};
-const float time = std::max(flight.collect(this, rewardNodes), kShortestCollect);
+    const float time = std::max(flight.collect(this, rewardNodes), kShortestCollect);
     for (Node* node : {titleLabel, tapLabel, static_cast<Node*>(doubleItem)}) fadeAway(node, 0.1f);
     fadeAway(light, 0.32f);
     runAction(sequence({delay(time), call([this] { didClaimAllRewards(); }), delay(kLeavesAfterCollect),
                         call([this] { didDismiss(); })}));
 }
-
 
 void DailyMissionsRewardAlert::didClaimAllRewards() {
     if (coinsGranted > 0) TAManager::coinsChanged(TAEventCoins::create(TACoinBonus::DailyMissions, coinsGranted));

@@ -22,6 +22,7 @@
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/rewards/RewardIcons.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>

@@ -24,6 +24,7 @@
 #include "ui/effects/MotionStreakEx.h"
 #include "ui/home/HomeBar.h"
 #include "ui/time/ClockText.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
 

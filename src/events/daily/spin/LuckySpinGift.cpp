@@ -12,6 +12,7 @@
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/rewards/RewardIcons.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>
@@ -146,10 +147,7 @@ void LuckySpinGift::playGiftShowAnim() {
 void LuckySpinGift::playGiftFullAnim() {
     if (!playGiftSpine(kFull, true)) return;
     if (lightArmature) return lightArmature->setVisible(true);
-    UIAnimationLoader* loader = UIAnimationLoader::sharedInstance();
-    Armature* light = put(giftSpine, loader->getArmature(UIAnimationID::MapItemLight), {}, {.z = -1});
-    loader->playArmature(light, "MapItemLight", false, true);
-    lightArmature = light;
+    lightArmature = putGlow(giftSpine);
 }
 
 void LuckySpinGift::hideGiftSpine() {

@@ -19,5 +19,5 @@ void MainTaskDailyMissions::run() {
     if (!checkTaskEnable(mainLayer) || !mainLayer) return complete();
     mainLayer->playDailyMissionsCollectAnim(missions()->getDeltaReminderNum());
     missions()->synReminderNum();
-    completeWithDelays(0.3f, 1.95f);
+    completeWithDelays(kShortDelay, kFlightDelay);
 }

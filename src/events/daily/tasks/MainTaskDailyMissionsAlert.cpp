@@ -15,7 +15,6 @@
 #include "home/prompts/CrownNotEnoughAlert.h"
 #include "home/scene/MainLayer.h"
 #include "home/scene/bar/MainButtonLayer.h"
-#include "level/begin/LevelBeginAlert.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/view/MainRoomLayer.h"
 #include "ui/words/Timing.h"
@@ -74,7 +73,7 @@ void MainTaskDailyMissionsAlert::goToMission(MissionID mission) {
 
 void MainTaskDailyMissionsAlert::showLevelBeginAlert() {
     if (Level* level = findLevelToPlay()) {
-        showUntilGone(LevelBeginAlert::create(level, LevelBeginTag::Begin), &Alert::didCloseCallback);
+        offerLevel(level);
     } else if (mainLayer->isInTreasureChallengeScene()) {
         complete();
     } else {
@@ -111,7 +110,7 @@ void MainTaskDailyMissionsAlert::offerSlotToBuild(const MainLayer* room) {
 void MainTaskDailyMissionsAlert::showCrownNotEnoughAlert() {
     auto* alert = CrownNotEnoughAlert::create(CrownNotEnoughAlert::DisplayType::Crown);
     on(alert, &Alert::willDismissCallback, [this, alert] {
-        if (alert->getButtonPressedTag() != CrownNotEnoughAlert::ButtonTag::Play) return;
+        if (!alert->wantsToPlay()) return;
         release(alert);
         if (user()->isCompletedAllMainLevels()) return showComingSoonAlert();
         showLevelBeginAlert();

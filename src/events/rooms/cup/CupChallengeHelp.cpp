@@ -4,6 +4,7 @@
 #include "home/items/ItemParts.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -22,9 +23,8 @@ struct Step {
     const char* key;
     Vec2 at;
 };
-constexpr Step kSteps[] = {{"CupChallenge.Level", {-894.5f, -355}},
-                           {"CupChallenge.Medal", {2, -355}},
-                           {"CupChallenge.Rewards", {906, -355}}};
+constexpr Step kSteps[] = {
+    {"CupChallenge.Level", {-894.5f, -355}}, {"CupChallenge.Medal", {2, -355}}, {"CupChallenge.Rewards", {906, -355}}};
 
 float padScale() { return DeviceUtil::getDailyBonusScaleForPad(); }
 

@@ -5,6 +5,7 @@
 #include "data/player/UserData.h"
 #include "home/items/ItemParts.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 TreasureChallenge* cup::challenge() { return DataManager::currentUser()->getTreasureChallenge(); }

@@ -8,6 +8,7 @@
 #include "home/items/ItemParts.h"
 #include "ui/actions/CupProgressLabelAction.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>

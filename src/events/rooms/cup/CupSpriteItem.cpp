@@ -6,6 +6,7 @@
 #include "home/items/ItemParts.h"
 #include "ui/actions/CupLabelAction.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>

@@ -167,7 +167,7 @@ void MainSnowLayer::showFlowerNotEnough() {
 }
 
 void MainSnowLayer::flowerNotEnoughDidDismiss(Alert* alert) {
-    if (static_cast<CrownNotEnoughAlert*>(alert)->getButtonPressedTag() != CrownNotEnoughAlert::ButtonTag::Play) return;
+    if (!static_cast<CrownNotEnoughAlert*>(alert)->wantsToPlay()) return;
     if (Level* level = DataManager::currentUser()->getUnlockedLevel()) {
         LevelBeginAlert::create(level, LevelBeginTag::Begin)->showInNode(this);
     } else {

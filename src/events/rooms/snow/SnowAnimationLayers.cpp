@@ -11,11 +11,11 @@
 
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/effects/MotionStreakEx.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
 
-constexpr float kSparkScale = 8.0f / 27;
 constexpr float kSparksLinger = 0.1f, kLightLingers = 0.9f;
 
 void spendFlower() {
@@ -49,7 +49,7 @@ float MainSnowAnimationLayer::flySlotLightToBox(const SnowRoomBuildItem* item) {
     };
 
     if (Node* sparks = UIAnimationLoader::sharedInstance()->getPartcile(UIAnimationParticle::LuckySpinProgressLight)) {
-        sparks->setScale(kSparkScale);
+        sparks->setScale(kParticleScale);
         fly(sparks, delay(kSparksLinger));
     }
     if (auto* tail = MotionStreakEx::create(0.6f, fitted(12), fitted(160), Color3::White, kLightTail)) {

@@ -1,6 +1,7 @@
 #include "events/rooms/snow/SnowRoomDetailBubble.h"
 
 #include "rooms/model/RoomData.h"
+#include "ui/rewards/RewardIcons.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>
@@ -55,8 +56,7 @@ Node* amountOf(const Reward* reward) {
 Node* tileOf(const Reward* reward) {
     const RewardID id = reward->getID() == RewardID::UnlimitedLives ? reward->getID() : reward->getDisplayRewardID();
     Node* tile = group(kTileSize);
-    put(tile, frame("RewardIcon/" + std::to_string(static_cast<int>(id)) + ".png"), getRewardPosition(id),
-        {.scale = getRewardScale(id)});
+    put(tile, frame(rewardIconFrame(reward)), getRewardPosition(id), {.scale = getRewardScale(id)});
     put(tile, amountOf(reward), {0, kAmountY}, {.from = At::Bottom});
     return tile;
 }

@@ -1,11 +1,13 @@
 #include "events/rooms/snow/SnowRoomLayer.h"
 
+#include "engine/base/Tell.h"
 #include "events/rooms/snow/SnowAnimationLayers.h"
 #include "events/rooms/snow/SnowRoomBuildController.h"
 #include "events/rooms/snow/SnowRoomBuildItem.h"
 #include "rooms/appearance/RoomResLoader.h"
 #include "rooms/model/RoomData.h"
 #include "ui/animation/UISpineLoader.h"
+#include "ui/util/Reparent.h"
 #include "ui/util/ScrollMenu.h"
 #include "ui/words/Words.h"
 
@@ -115,7 +117,7 @@ void SnowRoomLayer::playBeginAnim() {
 void SnowRoomLayer::onBeginAnimDone() {
     if (!std::exchange(playingBeginAnim, false)) return;
     setMaxZoomScale(kMaxScale);
-    if (beginStoryCallback) beginStoryCallback();
+    tell(beginStoryCallback);
 }
 
 void SnowRoomLayer::updateAllSlotItems() {
@@ -156,11 +158,8 @@ SnowRoomBuildItem* SnowRoomLayer::getCurSlotBuildItem() const {
 
 void SnowRoomLayer::returnSlotBuildItemFromGuide(SnowRoomBuildItem* item) {
     if (!item) return;
-    const Vec2 place = item->toWorldFromAnchor({});
-    item->removeFromParentAndCleanup(false);
-    buildMenu->addChild(item);
+    reparent(item, buildMenu);
     item->setScale(roomScale());
-    item->setPosition(buildMenu->toNode(place));
 }
 
 void SnowRoomLayer::onSlotPressed(SnowRoomBuildItem* item) {

@@ -4,7 +4,8 @@
 #include "events/rooms/snow/SnowRoomDetailBubble.h"
 #include "events/rooms/snow/SnowRoomProgressItem.h"
 #include "rooms/model/RoomData.h"
-#include "ui/animation/UISpineLoader.h"
+#include "ui/animation/UISpineAnimation.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -57,8 +58,7 @@ float SnowRoomProgress::addSegments() {
 
 void SnowRoomProgress::addGiftItem(float x) {
     Node* box = group(kGiftSize);
-    giftAnimation = put(box, UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::StoryBuildRewardAni, nullptr),
-                        {}, {.scale = kGiftScale});
+    giftAnimation = putSkeleton(box, UISpineFileID::StoryBuildRewardAni, {}, {.scale = kGiftScale});
     poseGift();
     giftItem = putButton(putMenu(this), box, {}, [this] { detailAction(); });
     giftItem->setPosition(fitted(x, kHeight / 2));

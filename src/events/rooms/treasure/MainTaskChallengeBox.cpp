@@ -13,13 +13,12 @@ constexpr float kMedalsAfterKeys = 0.3f;
 TreasureChallenge* challenge() { return DataManager::currentUser()->getTreasureChallenge(); }
 int newKeys() { return challenge()->getKeyNum() - challenge()->getKeyNumDisplay(); }
 int newMedals() { return challenge()->getMedalNum() - challenge()->getMedalCupItemNumDisplay(); }
-bool hasRunOut() { return challenge()->isOpen() && challenge()->isExpired(); }
 
 }
 
 bool MainTaskChallengeBox::checkTaskEnable(MainLayerBase* layer) {
     return dynamic_cast<TreasureChallengeLayer*>(layer) &&
-           (newKeys() > 0 || challenge()->isBoxFinished() || newMedals() > 0 || hasRunOut());
+           (newKeys() > 0 || challenge()->isBoxFinished() || newMedals() > 0 || challenge()->isExpired());
 }
 
 TreasureChallengeLayer* MainTaskChallengeBox::room() const { return dynamic_cast<TreasureChallengeLayer*>(mainLayer); }
@@ -36,7 +35,7 @@ void MainTaskChallengeBox::run() {
     room()->playMedalCollectAnim(medals, lag);
 
     if (stage != Stage::Flights) return;
-    if (!hasRunOut()) return completeWithDelays(lag + 0.3f, lag + 1);
+    if (!challenge()->isExpired()) return completeWithDelays(lag + kShortDelay, lag + 1);
     if (medals <= 0) checkEndCupChallenge();
 }
 
@@ -57,7 +56,7 @@ void MainTaskChallengeBox::openChallengeBox() {
 }
 
 void MainTaskChallengeBox::checkEndCupChallenge() {
-    if (!hasRunOut()) return complete();
+    if (!challenge()->isExpired()) return complete();
     challenge()->isClaimedCupReward() ? endUnlessActive() : openChallenegCup();
 }
 

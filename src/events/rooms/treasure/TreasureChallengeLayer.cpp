@@ -3,8 +3,9 @@
 #include "app/sound/SoundManager.h"
 #include "data/DataManager.h"
 #include "data/events/challenge/TreasureChallenge.h"
-#include "data/player/progress/SnowItemData.h"
+#include "data/player/RoomSceneType.h"
 #include "data/player/UserData.h"
+#include "data/player/progress/SnowItemData.h"
 #include "events/boxes/TCRewardBoxAlert.h"
 #include "events/rooms/cup/CupChallengeAlert.h"
 #include "events/rooms/treasure/MainTaskChallengeBox.h"
@@ -19,7 +20,6 @@
 #include "rooms/model/StoryData.h"
 #include "ui/buttons/MainMenuItem.h"
 #include "ui/words/Words.h"
-#include "data/player/RoomSceneType.h"
 
 namespace {
 
@@ -37,7 +37,6 @@ constexpr float kMedalScatter = 60;
 
 UserData* user() { return DataManager::currentUser(); }
 TreasureChallenge* challenge() { return user()->getTreasureChallenge(); }
-bool hasRunOut() { return challenge()->isOpen() && challenge()->isExpired(); }
 
 bool cameFromMap() {
     const MainSceneType last = user()->getLastMainSceneType();
@@ -53,7 +52,8 @@ FiniteAction* crouchAndStretch(float scale, float stretchTime, float settleTime)
 
 Vec2 scatter() {
     using quarn2d::QNRandom;
-    return Vec2{static_cast<float>(QNRandom::randomIntRange(0, 1)), static_cast<float>(QNRandom::randomIntRange(0, 1))} *
+    return Vec2{static_cast<float>(QNRandom::randomIntRange(0, 1)),
+                static_cast<float>(QNRandom::randomIntRange(0, 1))} *
            kMedalScatter;
 }
 
@@ -82,7 +82,8 @@ bool TreasureChallengeLayer::init(MainSource source, bool behindDoor) {
 
 void TreasureChallengeLayer::loadResources() {
     MainLayerBase::loadResources();
-    resources.load({.sheets = {"TreasureLayer/TreasureRoomLayer", "Common/TreasureRewardNum", "MainLayer/MainRoomLayer", "Common/RewardIcon"},
+    resources.load({.sheets = {"TreasureLayer/TreasureRoomLayer", "Common/TreasureRewardNum", "MainLayer/MainRoomLayer",
+                               "Common/RewardIcon"},
                     .pictures = {"TreasureLayer/DetailBG.webp"},
                     .dropOnly = {"TreasureLayer/RoomBG.webp", "TreasureLayer/TreasureProgress.webp"},
                     .spines = {UISpineFileID::TreasureRoomBoxAni}});
@@ -91,7 +92,8 @@ void TreasureChallengeLayer::loadResources() {
 void TreasureChallengeLayer::onEnter() {
     MainLayerBase::onEnter();
     user()->setLastRoomSceneType(RoomSceneType::TreasureRoom);
-    user()->setLastMainSceneType(cameFromMap() ? MainSceneType::TreasureRoomFromMap : MainSceneType::TreasureRoomFromRooms);
+    user()->setLastMainSceneType(cameFromMap() ? MainSceneType::TreasureRoomFromMap
+                                               : MainSceneType::TreasureRoomFromRooms);
 }
 
 MainSceneType TreasureChallengeLayer::getSceneType() const {
@@ -116,8 +118,8 @@ void TreasureChallengeLayer::enterTreasureRoom() {
     shift(roomLayer, {0, kRoomRaiseBehindDoor * DeviceUtil::getStoryBuildingScale()});
     roomLayer->setScale(0.6f);
     roomLayer->runAction(sequence({delay(0.6f), sineIn(spawn({moveTo(1, pointIn(this, {})), scaleTo(1, 1.05f)})),
-                                   sineInOut(scaleTo(0.16f, 1)), call([this] { buttonLayer->showItems(); }), delay(0.2f),
-                                   call([this] { didEnterTreasureRoom(); })}));
+                                   sineInOut(scaleTo(0.16f, 1)), call([this] { buttonLayer->showItems(); }),
+                                   delay(0.2f), call([this] { didEnterTreasureRoom(); })}));
 }
 
 void TreasureChallengeLayer::didEnterTreasureRoom() {
@@ -161,18 +163,19 @@ MainLayerBase::Alert* TreasureChallengeLayer::showLiveStoreAlert(LivesStoreSourc
     return store;
 }
 
-Node* TreasureChallengeLayer::flyToken(const char* picture, const Vec2& from, float scale, float wait, FiniteAction* hop,
-                                       std::function<void()> landed) {
+Node* TreasureChallengeLayer::flyToken(const char* picture, const Vec2& from, float scale, float wait,
+                                       FiniteAction* hop, std::function<void()> landed) {
     Sprite* token = put(this, frame(picture), {}, {.z = FlightZ, .scale = 0.8f * scale});
     token->setPosition(from);
     token->setOpacity(0);
-    token->runAction(sequence({delay(wait), sineInOut(spawn({squash(0.1f, scale, 1.1f, 0.9f), fadeIn(0.1f)})),
-                               sineInOut(squash(0.1f, scale, 0.92f, 1.08f)), sineInOut(squash(0.13f, scale, 1.03f, 0.97f)),
-                               sineInOut(scaleTo(0.17f, scale)), delay(0.26f), hop, call([] {
-                                   SoundManager::playEffect(SoundEffect::Chain);
-                                   SoundManager::playMatchVibration();
-                               }),
-                               call(std::move(landed)), removeSelf()}));
+    token->runAction(
+        sequence({delay(wait), sineInOut(spawn({squash(0.1f, scale, 1.1f, 0.9f), fadeIn(0.1f)})),
+                  sineInOut(squash(0.1f, scale, 0.92f, 1.08f)), sineInOut(squash(0.13f, scale, 1.03f, 0.97f)),
+                  sineInOut(scaleTo(0.17f, scale)), delay(0.26f), hop, call([] {
+                      SoundManager::playEffect(SoundEffect::Chain);
+                      SoundManager::playMatchVibration();
+                  }),
+                  call(std::move(landed)), removeSelf()}));
     return token;
 }
 
@@ -194,8 +197,8 @@ void TreasureChallengeLayer::playMedalCollectAnim(int count, float wait) {
     const Vec2 cup = toNode(MainButtonTop::kWorldCupChallengePosition);
     for (int medal = std::min(count, kMostTokens); medal >= 1; --medal) {
         ++flyingMedals;
-        flyToken("TreasureRoomLayer/Medal.png", cup + fitted(kMedalsAt + (medal == 1 ? Vec2() : scatter())) * scale, scale,
-                 kTokenGap * (medal - 1) + wait,
+        flyToken("TreasureRoomLayer/Medal.png", cup + fitted(kMedalsAt + (medal == 1 ? Vec2() : scatter())) * scale,
+                 scale, kTokenGap * (medal - 1) + wait,
                  spawn({crouchAndStretch(scale, 0.07f, 0.03f), jumpTo(kHopTime, cup, fitted(158), 1)}),
                  [this] { didCollectMedal(); });
     }
@@ -233,7 +236,7 @@ void TreasureChallengeLayer::onRepairBoxCompleted(bool fromTask) {
         busy = false;
         return task->onTreasureChallengeLayerOpenBoxCompleted();
     }
-    busy = hasRunOut();
+    busy = challenge()->isExpired();
     if (busy) challenge()->isClaimedCupReward() ? endTreasureChallenge() : showCupChallengeAlert();
 }
 

@@ -1,10 +1,10 @@
 #include "events/rooms/treasure/TreasureDoorLayer.h"
 
 #include "engine/base/Tell.h"
-#include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
-#include "ui/words/Words.h"
 #include "engine/controls/Menu.h"
+#include "ui/animation/UISpineAnimation.h"
+#include "ui/words/Skeletons.h"
+#include "ui/words/Words.h"
 
 namespace {
 
@@ -24,8 +24,7 @@ bool TreasureDoorLayer::init() {
     resources.load({.sheets = {"TreasureLayer/TreasureRoomLayer"},
                     .dropOnly = {kEnter.picture},
                     .spines = {UISpineFileID::TreasureRoomDoorAni}});
-    door = put(this, UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::TreasureRoomDoorAni, nullptr), {},
-               {.scale = DeviceUtil::getStoryBuildingScale()});
+    door = putSkeleton(this, UISpineFileID::TreasureRoomDoorAni, {}, {.scale = DeviceUtil::getStoryBuildingScale()});
     if (door) {
         door->setAnimation(kIdle, false);
         door->update(0);

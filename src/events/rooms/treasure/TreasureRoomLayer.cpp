@@ -9,8 +9,8 @@
 #include "events/rooms/treasure/TreasureBoxInfoItem.h"
 #include "events/rooms/treasure/TreasureBoxProgress.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
 #include "ui/effects/WhiteMaskShader.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -51,8 +51,7 @@ bool TreasureRoomLayer::init() {
     content = put(this, group(), {}, {.scale = DeviceUtil::getStoryBuildingScale()});
     put(content, frame("TreasureRoomLayer/RoomWall.png"), {0, 109}, {.z = WallZ});
     background = put(content, picture("TreasureLayer/RoomBG.webp"), {}, {.z = BackgroundZ});
-    UISpineAnimation* light = UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::TreasureRoomBoxAni, nullptr);
-    if (put(content, light, {}, {.z = LightZ})) light->setAnimation(kLight, true);
+    putLooping(content, UISpineFileID::TreasureRoomBoxAni, kLight, {}, {.z = LightZ});
 
     const RefVector<TCBoxData>& row = challenge()->getBackBoxList();
     for (std::size_t i = 0; i < std::min(row.size(), backBoxes.size()); ++i)

@@ -15,11 +15,14 @@ namespace quarn2d {
 // The time by a server, which the player cannot change. Once received it goes on by the device's boot clock. What must
 // not be cheated asks for it first:
 //
-//     if (!QNDateOnline::isUpdated()) return QNDateOnline::updateServerTime(20);
+//     if (!QNDateOnline::isUpdated()) return QNDateOnline::updateServerTime();
 class QNDateOnline : public Ref {
 public:
+    // How many seconds each time server is waited for.
+    static constexpr float kUsualTimeout = 20;
+
     // Asks one server after the other, each for so many seconds at most. Ignored while an update runs.
-    static void updateServerTime(float timeout) { sharedInstance()->startUpdate(timeout); }
+    static void updateServerTime(float timeout = kUsualTimeout) { sharedInstance()->startUpdate(timeout); }
     static bool isUpdating() { return sharedInstance()->updating; }
     // Whether a server has answered since the start of the game.
     static bool isUpdated() { return sharedInstance()->receivedDate != nullptr; }

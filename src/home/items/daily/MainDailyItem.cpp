@@ -7,13 +7,13 @@
 #include "framework/core/time/QNDateOnline.h"
 #include "home/items/ClockPlate.h"
 #include "home/items/ItemParts.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 using quarn2d::QNDateOnline;
 
 namespace {
 
-constexpr float kTimeServerTimeout = 20;
 constexpr Spot kGlowAt{10, -8};
 // From the lower edge.
 constexpr Spot kCountdownAt{0, 10};
@@ -51,8 +51,7 @@ void MainDailyItem::updateReminder(bool) {
     DailyData* daily = DataManager::currentUser()->getDailyData();
     daily->updateDailyStatus();
     if (!QNDateOnline::isUpdated()) {
-        if (!QNDateOnline::isUpdating() && !std::exchange(serverTimeRequested, true))
-            QNDateOnline::updateServerTime(kTimeServerTimeout);
+        if (!QNDateOnline::isUpdating() && !std::exchange(serverTimeRequested, true)) QNDateOnline::updateServerTime();
         return;
     }
     const bool isDue = daily->canSigned();

@@ -9,6 +9,7 @@
 #include "engine/armature/Armature.h"
 #include "home/items/ClockPlate.h"
 #include "home/items/ItemParts.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>

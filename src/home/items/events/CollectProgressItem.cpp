@@ -18,6 +18,7 @@
 #include "ui/time/TreasureCountdown.h"
 #include "ui/util/LanguageEvent.h"
 #include "ui/words/Bars.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>
@@ -57,9 +58,7 @@ constexpr Flourish kPrizeLight{
 
 TreasureCollect* collect() { return DataManager::currentUser()->getTreasureCollect(); }
 
-bool collectsGems() { return collect()->getCollectType() == ElementCollectType::Red; }
-
-const char* targetFrame() { return collectsGems() ? "MysteryProgress/Glint.png" : "MysteryProgress/Single.png"; }
+const char* targetFrame() { return collect()->isOfGems() ? "MysteryProgress/Glint.png" : "MysteryProgress/Single.png"; }
 
 bool needsExplaining(const TreasureCollectItemCfg* stage) {
     const Reward* first = stage->getFirstReward();
@@ -104,7 +103,7 @@ bool CollectProgressItem::init(const Callback& onPress) {
 void CollectProgressItem::addBar() {
     progressBar = put(spriteNode, stretchedBar(displayLocked ? kLockedFill : kFill, kFillMiddle, kFillSize), {0, 1});
     progressBar->setPercent(calcDisplayPrecent());
-    targetIcon = put(spriteNode, frame(targetFrame()), {24, collectsGems() ? 1 : 5}, {.from = At::Left, .z = 4});
+    targetIcon = put(spriteNode, frame(targetFrame()), {24, collect()->isOfGems() ? 1 : 5}, {.from = At::Left, .z = 4});
 }
 
 void CollectProgressItem::addLocks() {
@@ -114,7 +113,7 @@ void CollectProgressItem::addLocks() {
         if (lock) lock->update(0);
         return lock;
     };
-    locks = {add(kLock, collectsGems() ? Spot(-7.5f, -7) : Spot(14, -4.5f), 5), add(kChain, {121.5f, -14.5f}, 3),
+    locks = {add(kLock, collect()->isOfGems() ? Spot(-7.5f, -7) : Spot(14, -4.5f), 5), add(kChain, {121.5f, -14.5f}, 3),
              add(kChain, {530, -7}, 3)};
 }
 

@@ -7,6 +7,7 @@
 #include "framework/core/time/QNTimerUtil.h"
 #include "home/items/ItemParts.h"
 #include "ui/util/LanguageEvent.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {

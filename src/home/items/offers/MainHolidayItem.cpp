@@ -10,6 +10,7 @@
 #include "data/player/UserData.h"
 #include "home/items/ItemParts.h"
 #include "ui/buttons/MainItemTime.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>

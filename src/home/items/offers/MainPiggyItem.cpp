@@ -7,6 +7,7 @@
 #include "home/items/ItemParts.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/util/LanguageEvent.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>

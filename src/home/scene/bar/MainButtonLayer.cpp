@@ -6,6 +6,7 @@
 #include "data/player/UserData.h"
 #include "data/player/ads/VideoData.h"
 #include "data/player/rewards/Reward.h"
+#include "engine/base/Tell.h"
 #include "framework/core/events/QNEvent.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
 #include "home/items/counters/MainCrownItem.h"
@@ -109,7 +110,8 @@ void MainButtonLayer::listenToEvents() {
         {kEventPiggyPurchased, &MainButtonLayer::updateRightItems},
         {kEventGoldPassPurchased, &MainButtonLayer::updateRightItems},
     };
-    for (const auto& handler : kHandlers) listen(this, handler.first, [this, handle = handler.second] { (this->*handle)(); });
+    for (const auto& handler : kHandlers)
+        listen(this, handler.first, [this, handle = handler.second] { (this->*handle)(); });
 
     listen(this, kEventHideProgress, [this] {
         if (getMainButtonBottom()->isProgressDetailShow()) hideProgress();
@@ -117,7 +119,8 @@ void MainButtonLayer::listenToEvents() {
     // The lucky spin waits for the first video.
     listen(this, kAdVideoCallbackEventDidCache, [this] { runAfter(this, kVideoWait, [this] { updateRightItems(); }); });
     if (sceneType != MainSceneType::MergeMap) return;
-    listen(this, kEventDisplayEmptyAndPauseMergeBubble, [this] { getMainButtonLeft()->displayEmptyAndPauseMergeBubble(); });
+    listen(this, kEventDisplayEmptyAndPauseMergeBubble,
+           [this] { getMainButtonLeft()->displayEmptyAndPauseMergeBubble(); });
     listen(this, kEventCollectItemToMergeBubble, [this](QNEvent* event) {
         getMainButtonLeft()->collectItemToMergeBubble(dynamic_cast<Reward*>(event->getUserData()));
     });
@@ -137,15 +140,28 @@ void MainButtonLayer::requestVideoOnce() {
 void MainButtonLayer::forgetWorldPositions() {
     using Top = MainButtonTop;
     using Bottom = MainButtonBottom;
-    for (Vec2* position :
-         {&Top::kWorldLivesItemPosition, &Top::kWorldCoinsItemPosition, &Top::kWorldCrownItemPosition,
-          &Top::kWorldCrownNumberPosition, &Top::kWorldFlowerItemPosition, &Top::kWorldFlowerNumberPosition,
-          &Top::kWorldMoneyItemPosition, &Top::kWorldSettingsItemPosition, &Top::kWorldCupChallengePosition,
-          &Top::kWorldCollectTargetPosition, &Top::kWorldCollectGiftPosition, &Top::kWorldStarItemPosition,
-          &Top::kWorldStarNumberPosition, &Top::kWorldSnowBoxPosition, &Bottom::kWorldPlayItemPosition,
-          &Bottom::kWorldGardenPosition, &Bottom::kWorldDailyMissionsPosition, &Bottom::kWorldMergeBookPosition,
-          &Bottom::kWorldProgressItemPosition, &Bottom::kWorldRoomGiftPosition,
-          &MainButtonLeft::kWorldMergeLevelBoxPosition, &MainButtonLeft::kWorldMergeMainBubblePosition})
+    for (Vec2* position : {&Top::kWorldLivesItemPosition,
+                           &Top::kWorldCoinsItemPosition,
+                           &Top::kWorldCrownItemPosition,
+                           &Top::kWorldCrownNumberPosition,
+                           &Top::kWorldFlowerItemPosition,
+                           &Top::kWorldFlowerNumberPosition,
+                           &Top::kWorldMoneyItemPosition,
+                           &Top::kWorldSettingsItemPosition,
+                           &Top::kWorldCupChallengePosition,
+                           &Top::kWorldCollectTargetPosition,
+                           &Top::kWorldCollectGiftPosition,
+                           &Top::kWorldStarItemPosition,
+                           &Top::kWorldStarNumberPosition,
+                           &Top::kWorldSnowBoxPosition,
+                           &Bottom::kWorldPlayItemPosition,
+                           &Bottom::kWorldGardenPosition,
+                           &Bottom::kWorldDailyMissionsPosition,
+                           &Bottom::kWorldMergeBookPosition,
+                           &Bottom::kWorldProgressItemPosition,
+                           &Bottom::kWorldRoomGiftPosition,
+                           &MainButtonLeft::kWorldMergeLevelBoxPosition,
+                           &MainButtonLeft::kWorldMergeMainBubblePosition})
         *position = {};
 }
 
@@ -163,7 +179,7 @@ void MainButtonLayer::showItems() {
 
 void MainButtonLayer::hideItems() {
     for (MainButtonPart* part : parts) part->hideItems();
-    if (itemsHiddenCallback) itemsHiddenCallback();
+    tell(itemsHiddenCallback);
 }
 
 bool MainButtonLayer::didShowNormalItems() const {
@@ -211,29 +227,49 @@ MainStarItem* MainButtonLayer::getStarItem() const { return itemOf<MainStarItem>
 
 MainFlowerItem* MainButtonLayer::getFlowerItem() const { return itemOf<MainFlowerItem>(this, Type::Flower); }
 
-CupChallengeItem* MainButtonLayer::getCupChallengeItem() const { return itemOf<CupChallengeItem>(this, Type::CupChallenge); }
+CupChallengeItem* MainButtonLayer::getCupChallengeItem() const {
+    return itemOf<CupChallengeItem>(this, Type::CupChallenge);
+}
 
-CollectProgressItem* MainButtonLayer::getCollectProgressItem() const { return itemOf<CollectProgressItem>(this, Type::CollectProgress); }
+CollectProgressItem* MainButtonLayer::getCollectProgressItem() const {
+    return itemOf<CollectProgressItem>(this, Type::CollectProgress);
+}
 
-MainDailyMissionsItem* MainButtonLayer::getDailyMissionsItem() const { return itemOf<MainDailyMissionsItem>(this, Type::DailyMissions); }
+MainDailyMissionsItem* MainButtonLayer::getDailyMissionsItem() const {
+    return itemOf<MainDailyMissionsItem>(this, Type::DailyMissions);
+}
 
-MainMergeStoreItem* MainButtonLayer::getMainMergeStoreItem() const { return itemOf<MainMergeStoreItem>(this, Type::MergeStore); }
+MainMergeStoreItem* MainButtonLayer::getMainMergeStoreItem() const {
+    return itemOf<MainMergeStoreItem>(this, Type::MergeStore);
+}
 
-MainMergeBookItem* MainButtonLayer::getMainMergeBookItem() const { return itemOf<MainMergeBookItem>(this, Type::MergeBook); }
+MainMergeBookItem* MainButtonLayer::getMainMergeBookItem() const {
+    return itemOf<MainMergeBookItem>(this, Type::MergeBook);
+}
 
 MainCastleItem* MainButtonLayer::getCastleItem() const { return itemOf<MainCastleItem>(this, Type::Castle); }
 
 MainGardenItem* MainButtonLayer::getGardenItem() const { return itemOf<MainGardenItem>(this, Type::Garden); }
 
-MainMergeLevelBoxItem* MainButtonLayer::getMergeBoxItem() const { return itemOf<MainMergeLevelBoxItem>(this, Type::MergeLevelBox); }
+MainMergeLevelBoxItem* MainButtonLayer::getMergeBoxItem() const {
+    return itemOf<MainMergeLevelBoxItem>(this, Type::MergeLevelBox);
+}
 
-MainMergeBubbleItem* MainButtonLayer::getMainBubbleItem() const { return itemOf<MainMergeBubbleItem>(this, Type::MergeBubble); }
+MainMergeBubbleItem* MainButtonLayer::getMainBubbleItem() const {
+    return itemOf<MainMergeBubbleItem>(this, Type::MergeBubble);
+}
 
-MainStreakWinItem* MainButtonLayer::getStreakWinItem() const { return itemOf<MainStreakWinItem>(this, Type::StreakWin); }
+MainStreakWinItem* MainButtonLayer::getStreakWinItem() const {
+    return itemOf<MainStreakWinItem>(this, Type::StreakWin);
+}
 
-MainRaceChallengeItem* MainButtonLayer::getRaceChallengeItem() const { return itemOf<MainRaceChallengeItem>(this, Type::RaceChallenge); }
+MainRaceChallengeItem* MainButtonLayer::getRaceChallengeItem() const {
+    return itemOf<MainRaceChallengeItem>(this, Type::RaceChallenge);
+}
 
-MainDungeonQuestItem* MainButtonLayer::getDungeonQuestItem() const { return itemOf<MainDungeonQuestItem>(this, Type::DungeonQuest); }
+MainDungeonQuestItem* MainButtonLayer::getDungeonQuestItem() const {
+    return itemOf<MainDungeonQuestItem>(this, Type::DungeonQuest);
+}
 
 MainPiggyItem* MainButtonLayer::getPiggyItem() const { return itemOf<MainPiggyItem>(this, Type::Piggy); }
 
@@ -276,4 +312,6 @@ void MainButtonLayer::updateLeftItems() { getMainButtonLeft()->updateItems(); }
 void MainButtonLayer::updateRightItems() { getMainButtonRight()->updateItems(); }
 void MainButtonLayer::dismissDownloadItem() { getMainButtonRight()->dismissDownloadItem(); }
 
-void MainButtonLayer::playMergeTaskItemClaimAction(MergeMissionListItem* item) { getMainButtonBottom()->playMergeTaskItemClaimAction(item); }
+void MainButtonLayer::playMergeTaskItemClaimAction(MergeMissionListItem* item) {
+    getMainButtonBottom()->playMergeTaskItemClaimAction(item);
+}

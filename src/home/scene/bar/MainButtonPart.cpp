@@ -6,6 +6,7 @@
 #include "home/scene/bar/MainButtonRight.h"
 #include "home/scene/bar/MainButtonTop.h"
 #include "rooms/model/RoomData.h"
+#include "ui/util/Reparent.h"
 
 MainButtonPart* MainButtonPart::create(Type type, RoomData* room, MainSceneType scene, MainSource source) {
     switch (type) {
@@ -96,8 +97,5 @@ void MainButtonPart::removeItem(ItemType itemType) {
 
 void MainButtonPart::setMenuItem(MenuItem* item) {
     if (!item) return;
-    const Vec2 place = item->toWorldFromAnchor({});
-    item->removeFromParentAndCleanup(false);
-    menu->addChild(item);
-    item->setPosition(menu->toNode(place));
+    reparent(item, menu);
 }

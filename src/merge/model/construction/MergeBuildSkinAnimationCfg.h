@@ -2,7 +2,7 @@
 
 #include "engine/base/RefVector.h"
 #include "merge/model/construction/MergeBuildExtraStepCfg.h"
-#include "rooms/model/config/SkinDisplayID.h"
+#include "rooms/model/config/skins/SkinDisplayID.h"
 #include "ui/animation/StorySpriteAction.h"
 
 #include <map>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "merge/model/tiles/MergeTilePos.h"
-#include "rooms/model/config/SkinItemCfg.h"
+#include "rooms/model/config/skins/SkinItemCfg.h"
 
 // One picture or skeleton of a built slot.
 class MergeBuildSkinItemCfg : public SkinItemCfg {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rooms/model/config/SkinItemCfg.h"
+#include "rooms/model/config/skins/SkinItemCfg.h"
 
 // One piece of a map's scenery.
 class MergeMapItemCfg : public SkinItemCfg {

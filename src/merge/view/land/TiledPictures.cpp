@@ -3,7 +3,7 @@
 #include "engine/render/ProgramState.h"
 #include "engine/render/Sprite.h"
 #include "engine/render/TextureCache.h"
-#include "rooms/model/config/SkinItemCfg.h"
+#include "rooms/model/config/skins/SkinItemCfg.h"
 #include "ui/effects/TiledShader.h"
 
 TiledPictures::TiledPictures() = default;

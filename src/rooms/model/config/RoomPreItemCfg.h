@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/config/ConfigRecord.h"
-#include "rooms/model/config/ItemDisplayType.h"
+#include "rooms/model/config/skins/ItemDisplayType.h"
 #include "ui/animation/StorySpriteAction.h"
 
 // One picture or skeleton of the scene that plays before a room's story.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "rooms/model/config/SkinCfg.h"
 #include "rooms/model/config/SlotMapDisplayCfg.h"
+#include "rooms/model/config/skins/SkinCfg.h"
 
 // A place in a room that can be furnished, and the skins that it offers. Lengths are in design units.
 class SlotCfg : public Ref {

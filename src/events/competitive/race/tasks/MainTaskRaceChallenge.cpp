@@ -7,9 +7,6 @@
 
 namespace {
 
-constexpr float kShortDelay = 0.3f;
-constexpr float kFlightDelay = 1.95f;
-
 RacePlayer* you() {
     const RaceRound* round = raceChallenge()->isOpen() ? raceChallenge()->getRaceRound() : nullptr;
     return round ? round->getRacePlayerYou() : nullptr;

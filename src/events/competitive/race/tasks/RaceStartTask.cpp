@@ -5,7 +5,6 @@
 #include "events/competitive/race/RaceWords.h"
 #include "home/scene/MainLayerBase.h"
 #include "home/scene/bar/MainButtonLayer.h"
-#include "level/begin/LevelBeginAlert.h"
 
 void RaceStartTask::showRaceUnlockAlert() {
     auto* alert = RaceUnlockAlert::create(RaceUnlockAlert::RaceUnlockType::Start);
@@ -48,7 +47,7 @@ void RaceStartTask::onRaceChallengeAlertClickPlay() {
     Level* level = findLevelToPlay();
     if (!level) return complete();
     clear();
-    showUntilGone(LevelBeginAlert::create(level, LevelBeginTag::Begin), &Alert::didCloseCallback);
+    offerLevel(level);
 }
 
 void RaceStartTask::updateLeftItems() const {

@@ -3,7 +3,7 @@
 #include "data/config/ConfigRecord.h"
 #include "engine/base/RefVector.h"
 #include "rooms/model/config/ExtraStepCfg.h"
-#include "rooms/model/config/SkinDisplayID.h"
+#include "rooms/model/config/skins/SkinDisplayID.h"
 #include "ui/animation/StorySpriteAction.h"
 
 #include <map>

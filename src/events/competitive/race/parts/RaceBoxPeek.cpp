@@ -1,7 +1,7 @@
-#include "events/competitive/race/RaceBoxPeek.h"
+#include "events/competitive/race/parts/RaceBoxPeek.h"
 
 #include "data/events/race/RaceRoundCfg.h"
-#include "events/competitive/race/RaceChallengeBoxBubble.h"
+#include "events/competitive/race/parts/RaceChallengeBoxBubble.h"
 #include "ui/words/Words.h"
 
 bool RaceBoxPeek::select(const Node* box) {

@@ -1,7 +1,7 @@
-#include "events/competitive/race/RaceChallengeBoxBubble.h"
+#include "events/competitive/race/parts/RaceChallengeBoxBubble.h"
 
 #include "data/player/rewards/Reward.h"
-#include "events/competitive/race/RaceChallengeRewardNode.h"
+#include "events/competitive/race/parts/RaceChallengeRewardNode.h"
 #include "ui/words/Words.h"
 
 namespace {

@@ -1,9 +1,9 @@
-#include "events/competitive/race/KnightHelpProgress.h"
+#include "events/competitive/race/parts/KnightHelpProgress.h"
 
-#include "ui/words/Bars.h"
 #include "data/events/race/RaceRound.h"
 #include "engine/controls/LoadingBar.h"
 #include "engine/controls/Menu.h"
+#include "ui/words/Bars.h"
 #include "ui/words/Words.h"
 
 namespace {

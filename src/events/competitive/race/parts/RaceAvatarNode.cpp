@@ -1,4 +1,4 @@
-#include "events/competitive/race/RaceAvatarNode.h"
+#include "events/competitive/race/parts/RaceAvatarNode.h"
 
 #include "data/events/race/RacePlayer.h"
 #include "ui/avatar/AvatarNode.h"

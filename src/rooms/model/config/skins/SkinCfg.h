@@ -1,8 +1,8 @@
 #pragma once
 
-#include "rooms/model/config/ParticleItemCfg.h"
-#include "rooms/model/config/SkinInvocationCfg.h"
-#include "rooms/model/config/SkinItemCfg.h"
+#include "rooms/model/config/skins/ParticleItemCfg.h"
+#include "rooms/model/config/skins/SkinInvocationCfg.h"
+#include "rooms/model/config/skins/SkinItemCfg.h"
 
 // One way to furnish a slot: what it costs beyond the slot's price, what it is made of and how it appears.
 class SkinCfg : public Ref {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/config/ConfigRecord.h"
-#include "rooms/model/config/ItemDisplayType.h"
+#include "rooms/model/config/skins/ItemDisplayType.h"
 
 // One picture or skeleton of a skin. The items of the merge map are written with short keys.
 class SkinItemCfg : public Ref {

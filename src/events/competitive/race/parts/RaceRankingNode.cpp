@@ -1,7 +1,7 @@
-#include "events/competitive/race/RaceRankingNode.h"
+#include "events/competitive/race/parts/RaceRankingNode.h"
 
-#include "events/competitive/race/RaceAvatarNode.h"
 #include "events/competitive/race/RaceWords.h"
+#include "events/competitive/race/parts/RaceAvatarNode.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/config/ConfigRecord.h"
-#include "rooms/model/config/ParticleSize.h"
+#include "rooms/model/config/skins/ParticleSize.h"
 
 class ParticleItemCfg;
 using ParticleItemCfgs = RefMap<int, ParticleItemCfg>;

@@ -1,4 +1,4 @@
-#include "rooms/model/config/SkinCfg.h"
+#include "rooms/model/config/skins/SkinCfg.h"
 
 SkinCfg::SkinCfg(ConfigRecord record)
     : id(record.integer("ID")),

@@ -1,4 +1,4 @@
-#include "rooms/model/config/SkinInvocationCfg.h"
+#include "rooms/model/config/skins/SkinInvocationCfg.h"
 
 namespace {
 // Calls with the index at which each whole group of so many parts begins.

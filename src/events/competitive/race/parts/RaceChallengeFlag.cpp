@@ -1,4 +1,4 @@
-#include "events/competitive/race/RaceChallengeFlag.h"
+#include "events/competitive/race/parts/RaceChallengeFlag.h"
 
 #include "ui/words/Texts.h"
 

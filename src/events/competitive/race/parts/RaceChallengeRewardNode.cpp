@@ -1,4 +1,4 @@
-#include "events/competitive/race/RaceChallengeRewardNode.h"
+#include "events/competitive/race/parts/RaceChallengeRewardNode.h"
 
 #include "data/player/rewards/Reward.h"
 #include "ui/rewards/RewardIcons.h"

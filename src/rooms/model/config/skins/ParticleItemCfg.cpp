@@ -1,4 +1,4 @@
-#include "rooms/model/config/ParticleItemCfg.h"
+#include "rooms/model/config/skins/ParticleItemCfg.h"
 
 #include "ui/util/Fitted.h"
 

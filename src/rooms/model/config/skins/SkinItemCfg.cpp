@@ -1,4 +1,4 @@
-#include "rooms/model/config/SkinItemCfg.h"
+#include "rooms/model/config/skins/SkinItemCfg.h"
 
 #include "rooms/model/config/DefScale.h"
 #include "ui/util/Fitted.h"

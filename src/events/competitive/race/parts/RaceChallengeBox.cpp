@@ -1,8 +1,9 @@
-#include "events/competitive/race/RaceChallengeBox.h"
+#include "events/competitive/race/parts/RaceChallengeBox.h"
 
 #include "events/competitive/race/RaceWords.h"
 #include "home/items/ItemParts.h"
 #include "ui/animation/Figures.h"
+#include "ui/words/Skeletons.h"
 
 bool RaceChallengeBox::init(const Callback& callback, RaceChallengeType type, int place) {
     using ID = UISpineAnimationID;

@@ -1,7 +1,8 @@
-#include "events/competitive/race/RaceChallengePlayer.h"
+#include "events/competitive/race/parts/RaceChallengePlayer.h"
 
 #include "home/items/ItemParts.h"
 #include "ui/animation/Figures.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>
