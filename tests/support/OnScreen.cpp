@@ -22,8 +22,10 @@ void collect(Node* node, std::vector<Node*>& found) {
     if (!node || !node->isVisible()) return;
     // The real list: scrolling layers answer with that of their content.
     const RefVector<Node>& real = node->Node::getChildren();
+    if (real.empty()) return found.push_back(node);
     std::vector<Node*> children(real.begin(), real.end());
-    std::ranges::stable_sort(children, {}, &Node::getZOrder);
+    if (!std::ranges::is_sorted(children, {}, &Node::getZOrder))
+        std::ranges::stable_sort(children, {}, &Node::getZOrder);
     const auto inFront = std::ranges::find_if(children, [](const Node* child) { return child->getZOrder() >= 0; });
     std::for_each(children.begin(), inFront, [&](Node* child) { collect(child, found); });
     found.push_back(node);
