@@ -88,7 +88,7 @@ Options Options::parse(int count, const char* const* arguments) {
 }
 
 const char* Options::usage() {
-    return R"(Runs the game in a window. Mouse and touch screen are fingers, Escape is the back key.
+    return R"(Runs the game in a window. The mouse is a finger, its wheel zooms, and Escape is the back key.
 
   --size WIDTHxHEIGHT      the surface in pixels; 1280x720 otherwise
   --saves FOLDER           keep the player's files there; a new folder is a new player

@@ -2,6 +2,7 @@
 
 #include "desktop/GameView.h"
 #include "desktop/Keyboard.h"
+#include "desktop/Wheel.h"
 
 #include <utility>
 
@@ -16,6 +17,9 @@ void Player::attend() {
         case SDL_MOUSEMOTION:
         case SDL_MOUSEBUTTONUP:
             mouse(event);
+            break;
+        case SDL_MOUSEWHEEL:
+            if (!touching) turnWheel({pointer.x, pointer.y}, event.wheel.y);
             break;
         case SDL_KEYDOWN:
         case SDL_KEYUP:
@@ -33,16 +37,15 @@ void Player::attend() {
 
 void Player::mouse(const SDL_Event& event) {
     using Touch = GameView::Touch;
-    auto touch = [this](Touch kind, int x, int y) {
-        const SDL_FPoint point = window->toPixels(x, y);
-        GameView::touch(kind, 0, point.x, point.y);
-    };
     if (event.type == SDL_MOUSEMOTION) {
-        if (touching) touch(Touch::Moved, event.motion.x, event.motion.y);
+        pointer = window->toPixels(event.motion.x, event.motion.y);
+        if (touching) GameView::touch(Touch::Moved, 0, pointer.x, pointer.y);
     } else if (event.button.button == SDL_BUTTON_LEFT) {
+        pointer = window->toPixels(event.button.x, event.button.y);
         touching = event.type == SDL_MOUSEBUTTONDOWN;
-        if (touching && Keyboard::isOpen()) Keyboard::close(false);
-        touch(touching ? Touch::Began : Touch::Ended, event.button.x, event.button.y);
+        // At a desk, a click on "OK" says as much as the return key does on a phone.
+        if (touching && Keyboard::isOpen()) Keyboard::close(true);
+        GameView::touch(touching ? Touch::Began : Touch::Ended, 0, pointer.x, pointer.y);
     }
 }
 

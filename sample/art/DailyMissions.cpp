@@ -22,6 +22,8 @@ void drawCard(Canvas& canvas) {
     const Shape outer = canvas.plate(40);
     canvas.thing(outer, kCream, 10);
     canvas.piece(outer & above(268), kPurple, 10);
+    // Faint, since a long text runs over it.
+    canvas.fill(at({0, 10}, scaled(1.5f, sign::star())), faded(kSand.deep, 0.22f));
 }
 
 // Lets the cards sink into the side of their well.

@@ -6,8 +6,10 @@ namespace {
 constexpr int kDifficulties = 4;
 constexpr Size kBackgroundSize(2880, 1620);
 
-// Dimmed, so that the board is the brightest thing on the screen.
-Drawing backdrop(Sky sky) { return landscape(sky) + flat({faded(kShade, 0.12f), faded(kShade, 0.42f)}); }
+// Dimmed below the moon, so that the board stands out.
+Drawing backdrop(Sky sky) {
+    return landscape(sky) + at({0, -260}, {2880, 1100}, flat({faded(kShade, 0), faded(kShade, 0.42f)}));
+}
 
 // The moves in a window at the top, the goals on a sheet below, and the level's number at the foot.
 Drawing goalPanel(const Tone& tone) {

@@ -78,7 +78,7 @@ void addChooser(Content& content) {
     Sheet& sheet = content.sheet(kFiles + "RoomSelectAlert");
     content.picture(kFiles + "BG.webp", {3888, 1620}, tinted(faded(kPlum.deep, 0.25f), landscape(Sky::Evening)),
                     Scaled::From720);
-    content.picture(kFiles + "MessageBG.webp", {1296, 70}, flat(faded(kPlum.deep, 0.7f)), Scaled::From480);
+    content.picture(kFiles + "MessageBG.webp", {1296, 70}, flat(faded(kPlum.deep, 0.9f), 35), Scaled::From480);
     sheet.add(kFrames + "TitleBG.png", {1320, 220}, panel(kYellow, 70));
     sheet.add(kFrames + "TitleLeft.png", {620, 160}, at({0, 4}, {620, 150}, pill(kOrange)));
     sheet.add(kFrames + "TitleRight.png", {620, 160}, at({0, 4}, {620, 150}, pill(kOrange)));

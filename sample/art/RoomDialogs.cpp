@@ -19,7 +19,18 @@ void addNewRoom(Content& content) {
 }
 
 // A band whose middle is raised, for a title on an arc.
-Drawing titleRibbon(const Tone& tone) { return at({0, 72}, {1300, 250}, ribbon(tone)); }
+Drawing titleRibbon(const Tone& tone) {
+    return [=](Canvas& canvas) {
+        constexpr float kRadius = 2900;
+        const Vec2 centre(0, 92 - kRadius);
+        const auto along = [&](float width, float lift = 0) { return ring(width, circle(centre, kRadius + lift)); };
+        const Shape ends = outline({{480, -300}, {600, -300}, {622, -78}, {580, -14}, {640, 40}, {660, 200}, {520, 200}});
+        canvas.thing(along(160, -52) & pair(ends), darker(tone), 18);
+        const Shape band = along(200) & outline({{-530, -100}, {530, -100}, {580, 200}, {-580, 200}});
+        canvas.thing(band, tone, 28);
+        canvas.fill(grown(-6, band) & (along(5, 74) + along(5, -74)), faded(kGold.light, 0.75f));
+    };
+}
 
 void addNewStory(Content& content) {
     const std::string folder = "Alert/UnlockNewStory/";
@@ -81,13 +92,7 @@ void addDesign(Content& content) {
 void addHelp(Content& content, UISpineFileID file, float topY, const Drawing& currency, const Drawing& goal) {
     Skeleton& help = content.skeleton(file);
     help.moves("*", motion::appear()).reach(0);
-    help.add({520, 380},
-             [](Canvas& canvas) {
-                 canvas.draw(tray(), Vec2(), {520, 380});
-                 for (int cell = 0; cell < 12; ++cell)
-                     canvas.draw(gem(cell * 5 % 6 + 1), {(cell % 4 - 1.5f) * 118, (cell / 4 - 1.0f) * 112}, 104);
-             })
-        .at({0, topY});
+    help.add({520, 380}, littleBoard()).at({0, topY});
     help.part("earned").at({725, -110}).add({400, 400}, rays() + inset(0.7f, currency));
     help.part("goal").at({-643, -250}).add({520, 400}, goal);
     help.part("first arrow").at({540, topY - 110}).add({170, 170}, symbol(sign::arrow(135), kYellow));

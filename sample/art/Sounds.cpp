@@ -3,19 +3,21 @@
 
 namespace {
 
-// Bells, wood and breath, one family of instruments for the whole game.
-const Sound::Voice kBell{{1, 0.35f, 0.12f, 0.2f}, 0.3f, 0.2f};
-const Sound::Voice kChime{{1, 0.1f, 0.3f}, 0.09f, 0.22f};
-const Sound::Voice kKnock{{1, 0.1f, 0.25f}, 0.05f, 0.45f};
-const Sound::Voice kBubble{{1}, 0.05f, 0.4f};
-const Sound::Voice kDrum{{1, 0.4f}, 0.13f, 0.7f};
-const Sound::Voice kHorn{{1, 0.6f, 0.4f, 0.2f}, 0.22f, 0.14f, 0.03f};
-const Sound::Voice kPad{{1, 0.3f, 0.08f}, 1.1f, 0.07f};
-const Sound::Voice kPluck{{1, 0.5f, 0.2f, 0.1f}, 0.3f, 0.11f};
-const Sound::Voice kCrack{{}, 0.04f, 0.45f};
-const Sound::Voice kBlast{{}, 0.2f, 0.55f};
-const Sound::Voice kBreath{{}, 0.09f, 0.25f, 0.1f};
-const Sound::Voice kSwell{{}, 0.1f, 0.25f, 0.5f};
+// Bells, wood and breath, one family of instruments for the whole game. Each is soft enough for the many that sound
+// together in a level's last fireworks.
+const Sound::Voice kBell{{1, 0.35f, 0.12f, 0.2f}, 0.3f, 0.11f};
+const Sound::Voice kChime{{1, 0.1f, 0.3f}, 0.09f, 0.12f};
+const Sound::Voice kKnock{{1, 0.1f, 0.25f}, 0.05f, 0.24f};
+const Sound::Voice kBubble{{1}, 0.05f, 0.21f};
+const Sound::Voice kDrum{{1, 0.4f}, 0.13f, 0.19f};
+const Sound::Voice kHorn{{1, 0.6f, 0.4f, 0.2f}, 0.22f, 0.08f, 0.03f};
+const Sound::Voice kPad{{1, 0.3f, 0.08f}, 1.1f, 0.04f};
+const Sound::Voice kPluck{{1, 0.5f, 0.2f, 0.1f}, 0.3f, 0.065f};
+const Sound::Voice kCrack{{}, 0.04f, 0.18f};
+const Sound::Voice kBlast{{}, 0.2f, 0.15f};
+const Sound::Voice kBreath{{}, 0.09f, 0.12f, 0.1f};
+const Sound::Voice kSwell{{}, 0.1f, 0.12f, 0.5f};
+const Sound::Voice kGust{{}, 1.6f, 0.035f, 2.6f};
 
 // Each match of a cascade sounds a step higher.
 constexpr float kMatchNotes[] = {72, 74, 76, 79, 81, 84};
@@ -78,7 +80,10 @@ void addEffects(Content& content) {
     add("Building/OpenDesign", Sound({{0, 94, kBreath, 6}, {0.12f, 84, kChime}}));
     add("Building/DecoratingComplete",
         tune("F4+A4 - G4+B4 - C5+E5+G5", 0.15f, kHorn).play("- - - - - - - - C6 E6 G6 C7", 0.075f, kBell));
-    add("Building/Snow", Sound({{0, 78, kSwell, 7}, {0.4f, 85, kSwell, -9}}).play("- - E6 - B6", 0.15f, kBell));
+    // The wind blows round and round under the first story, in gusts of which no two are alike.
+    add("Building/Snow",
+        Sound({{0, 62, kGust, 7}, {3.1f, 70, kGust, -6}, {7.4f, 58, kGust, 10}, {10, 73, kGust, -9}, {13.6f, 65, kGust, 3}})
+            .loop(17));
 
     add("Merge/TileHeal", tune("A5 E6", 0.06f, kChime));
     add("Merge/ItemTouch", Sound({{0, 69, kBubble, 5}}));

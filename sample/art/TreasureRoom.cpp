@@ -60,13 +60,28 @@ void addRoom(Content& content) {
     glow.part("rays").at({0, 60}).moves("*", motion::turn()).add({820, 820}, faded(0.6f, rays()));
 }
 
+// Half of the wall and of the gate in it; the other half joins on the left (−1) or on the right (1).
+void drawDoorWing(Canvas& canvas, float joins) {
+    const Vec2 seam(joins * canvas.width() / 2, 0);
+    const Shape gate = box(seam - Vec2(0, 700), 1800, 2860, 900);
+    canvas.fill(everywhere(), {kStone.base, kStone.deep});
+    for (int course = -4; course <= 4; ++course) {
+        canvas.piece(repeated(7, {400, 0}, box({course % 2 * 200.0f, course * 200.0f}, 384, 184, 20)), course % 2 ? kStone : darker(kStone), 10);
+    }
+    canvas.thing(grown(70, gate), kGold, 24);
+    canvas.hollow(gate, darker(kWood));
+    canvas.fill(gate & stripes(6, 180), faded(kBrown.deep, 0.5f));
+    canvas.fill(gate & box(seam, 16, canvas.height()), kBrown.deep);
+    canvas.thing(gate & box(seam + Vec2(0, 190), 1800, 70), kGold, 12);
+    canvas.draw(seal(kGold) + inset(0.72f, badge(kPlum)) + inset(0.48f, thing::key()), seam + Vec2(0, 190), 620);
+}
+
 // Two wings, which slide out of the window.
 void addDoor(Content& content) {
     Skeleton& door = content.skeleton(UISpineFileID::TreasureRoomDoorAni).reach(0);
     door.moves("*", motion::still().lasting(1.6f));
     for (float side : {-1.0f, 1.0f}) {
-        const Drawing wing = flat(kStone) + at({-side * 560, 0}, {900, 1560}, panel(kWood, 60)) +
-                             at({-side * 560, 260}, {520, 520}, seal(kGold) + inset(0.6f, thing::key()));
+        const Drawing wing = [=](Canvas& canvas) { drawDoorWing(canvas, -side); };
         // No further than the room reaches, which grows meanwhile.
         const Motion opening{
             .position = {{0, {}}, {0.4f, {side * 1050, 0}}, {0.7f, {side * 1150, 0}}, {1, {side * 2000, 0}}}};
@@ -104,7 +119,7 @@ void addCup(Content& content) {
 
     const Drawing arrow = symbol(sign::arrow(90), kYellow);
     Skeleton& help = content.skeleton(UISpineFileID::TreasureRoomHelpAni).reach(0).moves("*", motion::appear());
-    help.part("level").at({-890, -30}).add({560, 480}, tray() + inset(0.7f, gem(2)));
+    help.part("level").at({-890, -30}).add({560, 480}, littleBoard());
     help.part("medal").at({0, -30}).add({460, 460}, light() + inset(0.8f, thing::medal()));
     help.part("cup").at({900, -30}).add({500, 500}, light() + inset(0.85f, thing::cup()));
     help.part("first").at({-420, -30}).add({170, 170}, arrow);

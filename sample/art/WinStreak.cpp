@@ -109,7 +109,7 @@ void addRoyal(Content& content) {
 }
 
 void addMagic(Content& content) {
-    content.picture("Alert/AlertBG/AlertBG16.webp", {1650, 1200}, theatre(kPurple, -250), Scaled::From720);
+    content.picture("Alert/AlertBG/AlertBG16.webp", {1650, 1200}, theatre(kPurple, -110), Scaled::From720);
     Sheet& sheet = content.sheet("Alert/MagicGift/MagicGiftAlert");
     const std::string folder = "MagicGiftAlert/";
     for (int edge : {1, 3}) sheet.add(numbered(folder + "Edge", edge, ".png"), {130, 1240}, post(kRed));

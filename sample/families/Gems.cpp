@@ -1,5 +1,7 @@
 #include "sample/families/Gems.h"
 
+#include "sample/families/Panels.h"
+
 #include "sample/families/Lights.h"
 
 Shape gemShape(int color) {
@@ -83,5 +85,13 @@ Drawing butterfly(const Tone& tone) {
         canvas.fill(pair(curve({2, 20}, {3, 34}, {10, 39}, 1.3f) + circle({10, 39}, 3)), kPlum.deep);
         canvas.thing(line({0, 8}, {0, -26}, 7, 4.5f), kPlum, 4);
         canvas.piece(circle({0, 16}, 8.5f), kPlum, 4);
+    });
+}
+
+Drawing littleBoard() {
+    return icon({520, 380}, [](Canvas& canvas) {
+        canvas.draw(tray(), Vec2(), {520, 380});
+        for (int cell = 0; cell < 12; ++cell)
+            canvas.draw(gem(cell * 5 % 6 + 1), {(cell % 4 - 1.5f) * 118, (cell / 4 - 1.0f) * 112}, 104);
     });
 }

@@ -15,3 +15,5 @@ Drawing bomb(const Tone& tone = kNight);
 Drawing rainbowBall();
 // Flies to one target.
 Drawing butterfly(const Tone& tone = kPink);
+// What stands for a level on a help page.
+Drawing littleBoard();

@@ -25,10 +25,11 @@ Drawing rays(const Color4F& color, int count) {
     return icon([=](Canvas& canvas) {
         const float half = 80.0f / count;
         const Drawing beams = [=](Canvas& inner) {
-            inner.glow(around(count, outline({{0, 0}, {-half, 52}, {half, 52}})), faded(color, 0.8f), 1.2f);
+            inner.glow(around(count, outline({{0, 0}, {-half, 52}, {half, 52}})), faded(color, 0.68f), 1.2f);
         };
         canvas.clip(circle(50), beams, 42);
-        canvas.glow(circle(5), color, 36);
+        // No brighter, or the yellow amounts that stand before it could not be read.
+        canvas.glow(circle(5), faded(color, 0.4f), 42);
     });
 }
 

@@ -5,7 +5,7 @@
 // What shines or drifts, and fades out towards its edges.
 
 Drawing light(const Color4F& color = kLight);
-Drawing rays(const Color4F& color = kYellow.light, int count = 12);
+Drawing rays(const Color4F& color = kOrange.light, int count = 12);
 // A ring of light, as a blast leaves it.
 Drawing halo(const Color4F& color = kLight);
 // Lies along the canvas; the streak's head is at the right.

@@ -66,9 +66,10 @@ void drawSky(Canvas& canvas, const Weather& weather) {
         canvas.fill(at(place, i % 6 ? circle(0.22f) : star(4, 1.1f, 0.62f, 0.05f)),
                     faded(kLight, 0.25f + place.y / 80));
     }
-    const Vec2 moon(-std::min(canvas.width() * 0.3f, 62.0f), 25);
-    canvas.glow(circle(moon, 6), faded(kGold.light, 0.55f), 18);
-    canvas.fill(circle(moon, 7), {kLight, kGold.light});
+    const Vec2 place(-std::min(canvas.width() * 0.3f, 62.0f), 25);
+    const Shape sunOrMoon = at(place, weather.hasStars ? circle(6.5f) - circle({3, 2}, 5.6f) : circle(7));
+    canvas.glow(sunOrMoon, weather.hasStars ? faded(kLight, 0.22f) : faded(kGold.light, 0.55f), 16);
+    canvas.fill(sunOrMoon, {kLight, kGold.light});
     for (int i = 0; i < 6; ++i) {
         const Shape shape =
             at({(i - 2.4f) * 41, 6 + 34 * chance(i + 40)}, scaled(0.2f + 0.14f * chance(i + 60), cloudShape()));

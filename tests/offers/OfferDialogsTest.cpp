@@ -33,9 +33,6 @@ constexpr const char* kCloseButtons[] = {
     "LunarNewYearOfferAlert/Close.png", "ValentineOfferAlert/Close.png",   "HalloweenOfferAlert/Close.png",
     "HarvestSaleAlert/Close.png",       "ThanksgivingSaleAlert/Close.png", "BlackFridayAlert/Close.png"};
 
-// In tall fonts the room above their letters reaches beyond the screen.
-const std::vector<std::string> kHighTitles{"Thanksgiving.Title", "CoinStore.Title"};
-
 void longPrices(Game& game) { game.setPhone("prices", "Rp 1.499.000"); }
 
 DialogRow with(LiveOffer offer, DialogRow row) {
@@ -58,13 +55,11 @@ std::vector<DialogRow> rowsOfOffers() {
             rows.push_back(with(offer, {.name = name,
                                         .phone = longPrices,
                                         .create = [offer] { return createOfferAlert(offer, StoreSource::Home); },
-                                        .leftBy = usualWays(kCloseButtons[static_cast<int>(offer)]),
-                                        .overhanging = kHighTitles}));
+                                        .leftBy = usualWays(kCloseButtons[static_cast<int>(offer)])}));
         }
         rows.push_back(with(offer, {.name = name + "InStore",
                                     .create = [] { return CoinStoreAlert::create(StoreSource::Home); },
-                                    .settles = 0.5,
-                                    .overhanging = kHighTitles}));
+                                    .settles = 0.5}));
         const auto play = [offer] {
             // From its tenth level on, a lost level starts the special offer, which comes before these.
             GameData* lost = playWithEvents(0, offer > Special ? LevelScene::TreasureChallenge : LevelScene::Main);

@@ -26,8 +26,6 @@ namespace {
 
 using namespace progress;
 
-// It stands at the very top, and a line of Thai is much higher than its letters.
-constexpr const char* kTitle = "CoinStore.Title";
 constexpr IAPProductID kThousandCoins = 301;
 
 IAPProduct* product(IAPProductID id) { return IAPManager::sharedInstance()->getProduct(id); }
@@ -54,14 +52,12 @@ const EveryDialog
                  {.name = "NewPlayer",
                   .create = store,
                   .settles = 0.5,
-                  .leftBy = {"Close5.webp", Way::backKey},
-                  .overhanging = {kTitle}},
+                  .leftBy = {"Close5.webp", Way::backKey}},
                  {.name = "Coupon",
                   .save = getCoupon,
                   .phone = [](Game& game) { game.setPhone("prices", "Rp 1.499.000"); },
                   .create = store,
-                  .settles = 0.5,
-                  .overhanging = {kTitle}},
+                  .settles = 0.5},
                  {.name = "PaidPack",
                   .create = [] { return PayResultAlert::createSuccess(IAPTransaction::create("order", 213)); },
                   .settles = 0.6,

@@ -57,10 +57,21 @@ bool clips(const Node* node) {
            dynamic_cast<const quarn2d::QNScrollLayerBase*>(node);
 }
 
+// A line has room above and below its letters, in some fonts a lot, and that may well lie beyond the screen.
+bool isOnScreen(Node* text) {
+    const Rect screen({}, window());
+    if (holds(screen, worldBox(text))) return true;
+    auto* label = dynamic_cast<Label*>(text);
+    for (int i = 0; label && i < label->getStringLength(); i++) {
+        if (const Sprite* letter = label->getLetter(i); letter && !holds(screen, worldBox(letter))) return false;
+    }
+    return label != nullptr;
+}
+
 // Empty for a text that is where it belongs. Hand-drawn amounts often hang over their icons.
 std::string overflowOf(Node* label) {
     const Rect box = worldBox(label);
-    if (!hasAncestor(label, clips) && !holds({{}, window()}, box)) return "runs off the screen";
+    if (!hasAncestor(label, clips) && !isOnScreen(label)) return "runs off the screen";
     if (!dynamic_cast<Label*>(label)) return "";
     const auto* plate = dynamic_cast<const Sprite*>(label->getParent());
     if (plate && plate->getTexture()) {

@@ -15,7 +15,20 @@ void soapBubble(Canvas& canvas) {
     canvas.fill(arc(radius * 0.82f, -62, -28, radius / 24) + arc(radius * 0.82f, 128, 142, radius / 34), kLight);
 }
 
-Drawing stage(const Tone& tone) { return well(tone) + inset(0.98f, faded(0.55f, rays(tone.light))); }
+// The goods float among clouds.
+Drawing stage(const Tone& tone) {
+    return [=](Canvas& canvas) {
+        const float foot = -canvas.height() / 2;
+        canvas.draw(well(tone), Vec2(), {canvas.width(), canvas.height()});
+        canvas.clip(grown(-6, canvas.plate(44)), [=](Canvas& sky) {
+            sky.draw(rays(tone.light, 16), Vec2(), 1.3f * sky.width());
+            for (float side : {-1.0f, 1.0f}) {
+                sky.draw(faded(0.5f, cloud()), {side * 430, 150 - side * 50}, 230);
+                sky.draw(cloud(), {side * 480, foot + 50}, 480);
+            }
+        });
+    };
+}
 
 void addAirships(Content& content) {
     struct Livery {

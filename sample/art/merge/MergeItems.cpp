@@ -259,20 +259,20 @@ struct Kind {
 std::vector<Kind> treasures() {
     using namespace thing;
     return {
-        {1, {one(50, coin()), one(72, coins(1)), one(80, coins(2)), one(90, coins(4)), shining(one(92, openChest()))}},
+        {1, {one(62, coin()), one(72, coins(1)), one(80, coins(2)), one(90, coins(4)), shining(one(92, openChest()))}},
         {2,
-         {one(56, banknote()), two(56, banknote()), one(78, banknotes(3)), three(52, banknotes(3)),
+         {one(64, banknote()), two(56, banknote()), one(78, banknotes(3)), three(52, banknotes(3)),
           one(84, bag(kGreen)), one(56, banknotes(3), 0, 36) + one(74, crate()),
           shining(one(56, banknotes(3), 0, 36) + one(84, chest(kGreen)))}},
         {3, {one(64, flower(kCyan)), one(84, fruitTree(kCyan, banknote())), one(98, fruitTree(kGold, banknote()))}},
         {14,
-         {one(46, star(kBronze)), one(60, star(kSilver)), one(74, star()), three(50, star()),
+         {one(52, star(kBronze)), one(60, star(kSilver)), one(74, star()), three(50, star()),
           shining(one(96, glowing(star())))}},
         {15,
-         {one(52, symbol(drop(32, 90, 4), kGold)), one(66, potion(kGold)), one(76, honey()), two(62, honey()),
+         {one(64, symbol(drop(32, 90, 4), kGold)), one(66, potion(kGold)), one(76, honey()), two(62, honey()),
           shining(three(54, honey()))}},
         {101,
-         {one(50, shard(kCyan)), two(54, shard(kCyan)), one(68, diamond(kIce)), shining(one(94, glowing(diamond())))}},
+         {one(62, shard(kCyan)), two(54, shard(kCyan)), one(68, diamond(kIce)), shining(one(94, glowing(diamond())))}},
         {102, {one(80, magicLamp()), one(86, shop(kPurple)), shining(one(96, castle(kPurple)))}, 2},
         {201, {one(66, chest()), one(80, chest(kBlue, kSilver)), shining(one(92, chest(kPurple)))}},
     };
@@ -284,13 +284,13 @@ std::vector<Kind> creatures() {
         {502, character({Hair::Curls, kGold, kOrange}, thing::honey())},
         {503, character({Hair::Short, kNight, kBlue}, thing::hammer(kGrey))},
         {701,
-         {one(50, egg(kCream)), one(58, bird(kYellow)), two(54, bird(kYellow)), one(82, hen(kWhite)),
+         {one(52, egg(kCream)), one(58, bird(kYellow)), two(54, bird(kYellow)), one(82, hen(kWhite)),
           one(88, hen(kBronze), -6) + one(36, bird(kYellow), 30, -3), crowned(hen(kGold))}},
         {702,
-         {one(58, bunny(kWhite)), one(74, bunny(kSand)), two(64, bunny(kGrey)), one(94, bunny(kWood)),
+         {one(64, bunny(kWhite)), one(74, bunny(kSand)), two(64, bunny(kGrey)), one(94, bunny(kWood)),
           one(90, bunny(kPink), -8) + one(46, bunny(kWhite), 28, -3), crowned(bunny(kGold))}},
         {801,
-         {one(46, comb()), three(38, comb()), one(62, bee(), 0, 8), one(72, hive(kSand)),
+         {one(58, comb()), three(38, comb()), one(62, bee(), 0, 8), one(72, hive(kSand)),
           one(84, hive(kGold)) + at({30, 32}, {30, 30}, bee()),
           shining(two(64, hive(kOrange)) + at({0, 32}, {34, 34}, bee()))}},
     };
@@ -299,19 +299,19 @@ std::vector<Kind> creatures() {
 std::vector<Kind> plants() {
     return {
         {901,
-         {one(58, daisy(kWhite)), two(62, daisy(kWhite)), three(56, daisy(kYellow)),
+         {one(64, daisy(kWhite)), two(62, daisy(kWhite)), three(56, daisy(kYellow)),
           one(66, daisy(kPink), 0, 20) + one(56, planter(kOrange)), bed(kWood, daisy(kWhite)),
           bed(kBlue, daisy(kPurple)), one(94, arch(kWhite)), shining(one(98, arch(kPink)) + one(46, daisy(kGold)))}},
         {902,
-         {one(46, acorn()), one(60, sprout()), one(72, bush()), one(80, tree()), one(98, fruitTree(kGreen, acorn())),
+         {one(54, acorn()), one(66, sprout()), one(72, bush()), one(80, tree()), one(98, fruitTree(kGreen, acorn())),
           two(72, tree()), three(58, tree(kOrange)), shining(one(98, fruitTree(kGold, acorn())))},
          6},
         {903,
-         {one(46, mushroom(kWood)), two(50, mushroom(kOrange)), one(76, mushroom(kRed)), three(50, mushroom(kRed)),
+         {one(58, mushroom(kWood)), two(50, mushroom(kOrange)), one(76, mushroom(kRed)), three(50, mushroom(kRed)),
           two(68, mushroom(kPurple)), one(92, mushroom(kBlue) + door(-30)),
           shining(one(96, mushroom(kPink) + door(-30)) + one(34, mushroom(kCyan), 32))}},
         {904,
-         {one(42, egg(kSand)) + one(30, sprout(), 14, 20), one(54, gourd(kGreen)), one(68, gourd(kYellow)),
+         {one(54, egg(kSand)) + one(30, sprout(), 14, 20), one(54, gourd(kGreen)), one(68, gourd(kYellow)),
           one(82, gourd(kOrange)), three(52, gourd(kOrange)), one(94, gourd(kOrange) + lanternFace()),
           shining(one(84, gourd(kGold) + door(-12), 0, 12) + one(92, wheels()))}},
     };
@@ -320,21 +320,21 @@ std::vector<Kind> plants() {
 std::vector<Kind> materials() {
     return {
         {802,
-         {one(48, crystal(kPurple)), two(56, crystal(kPurple)), one(74, icon(cluster(kBlue))), cluster(kPurple),
+         {one(60, crystal(kPurple)), two(56, crystal(kPurple)), one(74, icon(cluster(kBlue))), cluster(kPurple),
           shining(cluster(kPink)), shining(one(80, glowing(gem(5)), 0, 14) + one(60, bricks(1, kGold)))}},
         {905,
-         {one(46, rock()), three(38, rock()), one(84, rock()), one(84, bricks(2, kGrey)), one(92, bricks(3, kSand)),
+         {one(58, rock()), three(38, rock()), one(84, rock()), one(84, bricks(2, kGrey)), one(92, bricks(3, kSand)),
           one(92, column()), one(84, stoneWell()), shining(one(92, fountain(kWhite, true)))},
          7},
         {906,
-         {one(58, twig()), one(62, logOfWood()), three(50, logOfWood()), one(80, fence()), one(72, thing::crate()),
+         {one(64, twig()), one(62, logOfWood()), three(50, logOfWood()), one(80, fence()), one(72, thing::crate()),
           one(86, furniture::dresser()), one(92, thing::boat(kGreen)), shining(one(98, house(kGreen, kWood)))}},
         {907,
-         {one(48, paperLantern(kYellow)), one(66, paperLantern(kRed)), two(58, paperLantern(kPink)), one(96, lantern()),
+         {one(60, paperLantern(kYellow)), one(66, paperLantern(kRed)), two(58, paperLantern(kPink)), one(96, lantern()),
           three(52, paperLantern(kPurple)),
           shining(one(98, arch(kYellow)) + one(44, paperLantern(kRed), 0, 22))}},
         {908,
-         {one(48, scallop(kSand)), two(52, scallop(kCyan)), one(80, scallop(kPink)), three(52, scallop(kPurple)),
+         {one(60, scallop(kSand)), two(52, scallop(kCyan)), one(80, scallop(kPink)), three(52, scallop(kPurple)),
           one(88, scallop(kIce)) + one(32, pearl()), shining(one(96, scallop(kGold)) + one(42, pearl()))}},
     };
 }
@@ -352,7 +352,7 @@ const std::vector<Kind>& kinds() {
 Drawing standing(const Drawing& drawing) { return icon(at({0, kGround + 4}, {76, 26}, groundShadow(0.3f)) + drawing); }
 
 void addItems(Content& content) {
-    constexpr Size kSmall{200, 200}, kLarge{400, 400};
+    constexpr Size kSmall{228, 228}, kLarge{400, 400};
     // One sheet holds them all, so that they are drawn in one go; the second has the boxes.
     Sheet& items = content.sheet("Merge/MergeItems/MergeItems-1");
     for (const Kind& kind : kinds()) {

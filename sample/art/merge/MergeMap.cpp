@@ -8,7 +8,7 @@ namespace {
 constexpr Vec2 kRight{114, 66}, kLeft{-114, 66};
 constexpr Color4F kMeadow = rgb(0x6fbf5a);
 constexpr Tone kLawn[] = {toneOf(0xa9e36b), toneOf(0x95d85e)};
-constexpr Tone kOldLawn[] = {toneOf(0xcfd87a), toneOf(0xbfcd6c)};
+constexpr Tone kOldLawn[] = {toneOf(0xc9ea7c), toneOf(0xb4de68)};
 
 // So many tiles around the origin.
 Shape patch(float right, float left, float corner = 0) {
@@ -40,11 +40,11 @@ Drawing selection(float right, float left) {
 // Round below as well, since it is seen from above.
 Drawing cloudBank(int kind) {
     return [=](Canvas& canvas) {
-        const Tone tone = kind == 3 ? Tone{kLight, rgb(0xfdf1fb), rgb(0xd9b4dc)} : Tone{kLight, kWhite.base, kIce.deep};
+        const Tone tone = kind == 3 ? Tone{kLight, rgb(0xf3e8fb), rgb(0xa98ad8)} : Tone{kLight, rgb(0xe8f2ff), kIce.deep};
         const float sway = 22.0f * (kind - 2);
         const auto billow = [&](const Shape& shape) {
-            canvas.glow(at({0, -8}, shape), faded(tone.deep, 0.3f), 16);
-            canvas.fill(shape, {tone.light, mix(tone.base, tone.deep, 0.25f)});
+            canvas.glow(at({0, -8}, shape), faded(tone.deep, 0.36f), 18);
+            canvas.fill(shape, {tone.light, mix(tone.base, tone.deep, 0.3f)});
             canvas.bevel(shape, 26, 0.22f);
         };
         billow(melted(circle({sway, 66}, 116), circle({-140, 30}, 96) + circle({146, 36 - sway}, 92), 14));
@@ -114,13 +114,11 @@ Drawing gate(bool renewed) {
 Drawing greenhouse(bool renewed) {
     return icon({100, 84}, [=](Canvas& canvas) {
         const Shape hall = outline({{-43, -36}, {43, -36}, {43, 6}, {0, 36}, {-43, 6}}, 1.5f);
-        canvas.thing(hall, renewed ? kIce : kGrey, 5);
-        if (renewed) {
-            for (float x : {-28.0f, 28.0f}) canvas.draw(furniture::plant(), {x, -14}, 32);
-        } else {
-            canvas.fill(at({-26, -6}, star(5, 11, 0.6f)) + at({14, 14}, star(4, 9, 0.6f)), kNight.base);
-        }
-        canvas.piece(ring(3.5f, hall) + (hall & (repeated(2, {28, 0}, box(2.4f, 90)) + box({0, 5}, 90, 2.4f))), kWhite, 1);
+        canvas.thing(hall, renewed ? kIce : darker(kIce), 5);
+        for (float x : {-28.0f, 28.0f}) canvas.draw(renewed ? furniture::plant() : sprout(), {x, -14}, 32);
+        if (!renewed) canvas.fill(at({-22, 12}, star(5, 7, 0.6f)) + at({5, 20}, star(6, 8, 0.55f)), kNight.base);
+        canvas.fill(ring(3, grown(-2.5f, hall)) + (grown(-2, hall) & (repeated(2, {28, 0}, box(2.4f, 90)) + box({0, 5}, 90, 2.4f))), kWhite);
+        canvas.thing(path({{-45, 6}, {0, 37}, {45, 6}}, 2.8f), kGreen, 2);
         canvas.thing(box({0, -33}, 92, 10, 2), kBronze, 2);
         canvas.piece(box({0, -19}, 20, 36, 6), kGreen, 2);
     });

@@ -14,7 +14,7 @@ void addGoldPass(Content& content) {
           kOrange,
           {359, 522},
           1000,
-          at({359, -90}, {1240, 1020}, well(lighter(kYellow))) + at({-680, 50}, {780, 780}, rays()) +
+          at({359, -90}, {1240, 1020}, well(kCream)) + at({-680, 50}, {780, 780}, rays()) +
               at({-680, 140}, {640, 500}, turned(-10, pass())) + at({-680, -190}, {460, 340}, thing::coins(6))}
         .addAs(content, "GoldPass/AlertBG/AlertBG25.webp");
     content.picture("GoldPass/Light.webp", {1400, 900}, light(faded(kGold.base, 0.6f)), Scaled::From720);
@@ -22,7 +22,7 @@ void addGoldPass(Content& content) {
         content.picture(file, size,
                         patterned(kPurple, sign::crown(), 56) +
                             at({0, 440 * scale}, Size(420, 330) * scale, turned(-8, pass())) +
-                            at({0, -60 * scale}, Size(540, 440) * scale, well(kYellow)) +
+                            at({0, -60 * scale}, Size(540, 440) * scale, well(kCream)) +
                             at({0, -345 * scale}, Size(260, 170) * scale, thing::coins(5)) +
                             at({0, 231 * scale}, {size.width, 130 * scale}, banner(kOrange)));
     };

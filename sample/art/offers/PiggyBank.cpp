@@ -45,7 +45,7 @@ void addDialog(Content& content) {
     add("Light", {110, 110}, light(kYellow.light) + inset(0.55f, symbol(circle(46), lighter(kYellow))));
     add("Dark", {110, 110}, inset(0.55f, symbol(circle(46), kBronze)));
     add("DiscountBG", {260, 340}, at({0, 120}, {20, 100}, rope()) + at({0, -50}, {260, 240}, panel(kBlue, 50)));
-    add("Edge", {140, 24}, beam());
+    add("Edge", {140, 24}, pill(kSand));
     add("Coin", {100, 100}, thing::coin());
     add("CoinBubble", {440, 200}, bubbleWithTail(kPink, 130));
     add("Star", {70, 70}, spark());
@@ -77,6 +77,7 @@ void addHelp(Skeleton& help) {
     const auto step = [&](const char* name, const Vec2& place, float side, const Drawing& drawing) {
         help.part(name).at(place).add({side, side}, drawing);
     };
+    step("play", {0, 545}, 540, littleBoard());
     step("save", {1089, -10}, 400,
          at({0, 130}, {130, 130}, thing::coin()) + at({0, -30}, {340, 340}, thing::piggyBank()));
     step("buy", {0, -440}, 340, thing::coins(6));

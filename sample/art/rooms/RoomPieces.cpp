@@ -129,7 +129,8 @@ void drawSnowfall(Canvas& canvas) {
 // The whole picture of a snow room.
 void drawSnowfield(Canvas& canvas) {
     canvas.draw(landscape(Sky::Winter), {0, 480}, {6400, 1700});
-    canvas.draw(faded(0.6f, castle()), {1750, 560}, 560);
+    canvas.fill(ellipse({1750, 0}, 1700, 740) & above(-60), {kIce.light, mix(kIce.base, kLilac.light, 0.5f)});
+    canvas.draw(tinted(faded(kSkyBlue.light, 0.45f), castle()), {1750, 530}, 460);
     const Shape ground = at({0, 0}, waves(40, 2600, 1)) & whole(canvas);
     canvas.fill(ground, {kIce.light, mix(kIce.base, kLilac.light, 0.6f)});
     canvas.bevel(ground, 40, 0.4f);

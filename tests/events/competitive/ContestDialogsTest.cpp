@@ -17,8 +17,6 @@ using namespace contest;
 using UnlockType = RaceUnlockAlert::RaceUnlockType;
 constexpr auto kBoat = RaceChallengeType::Boat;
 constexpr auto kKnight = RaceChallengeType::Knight;
-// On the board its letters touch the edge of the window.
-constexpr const char* kTitle = "DungeonQuest.Title";
 
 void openQuest() {
     sample::reachLevel(DungeonQuestData::kUnlockLevelID);
@@ -94,13 +92,11 @@ const EveryDialog
                   .save = joinQuest,
                   .create = DungeonQuestMainAlert::create,
                   .leftBy = {"DungeonQuestMain/Close.png", Way::backKey},
-                  .notLeftBy = {Way::tapOutside},
-                  .overhanging = {kTitle}},
+                  .notLeftBy = {Way::tapOutside}},
                  {.name = "DungeonLoss",
                   .before = loseQuest,
                   .create = DungeonQuestMainAlert::create,
-                  .settles = 2.9,
-                  .overhanging = {kTitle}},
+                  .settles = 2.9},
                  {.name = "DungeonHelp",
                   .create = DungeonQuestHelpAlert::create,
                   .settles = 0.3,

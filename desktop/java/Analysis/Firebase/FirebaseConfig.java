@@ -7,7 +7,7 @@ import java.util.Map;
 
 /**
  * Remote values without a server. The system property "remote.KEY" sets a single one; with "remote" at "silent" no fetch
- * ever completes.
+ * ever completes. "season.end" is the day on which the treasure challenge ends.
  */
 public final class FirebaseConfig {
     private static final double FETCH_SECONDS = 0.25;
@@ -55,7 +55,6 @@ public final class FirebaseConfig {
         race_challenge_enable true
         race_challenge_cd 0
         race_challenge_duration 0
-        tc_end_date 2.5.0,2099-12-31
         coin_coupon_enable true
         coin_coupon_cd 14
         money_coupon_enable true
@@ -74,7 +73,11 @@ public final class FirebaseConfig {
     public static String getStringForKey(String key) {
         String chosen = System.getProperty("remote." + key);
         if (chosen != null) return chosen;
-        return key.equals("latest_client_version") ? QNAppHelper.getAppVersion() : values.getOrDefault(key, "");
+        return switch (key) {
+            case "latest_client_version" -> QNAppHelper.getAppVersion();
+            case "tc_end_date" -> QNAppHelper.getAppVersion() + "," + System.getProperty("season.end", "2099-12-31");
+            default -> values.getOrDefault(key, "");
+        };
     }
 
     public static boolean getBoolForKey(String key) { return Boolean.parseBoolean(getStringForKey(key)); }
