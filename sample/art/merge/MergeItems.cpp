@@ -193,9 +193,7 @@ Drawing bunny(const Tone& fur) {
            at({0, 14}, {70, 70}, rabbit(fur));
 }
 
-Drawing crowned(const Drawing& drawing) {
-    return shining(one(84, drawing) + at({0, 35}, {30, 30}, thing::crown()));
-}
+Drawing crowned(const Drawing& drawing) { return shining(one(84, drawing) + at({0, 35}, {30, 30}, thing::crown())); }
 
 Drawing comb() {
     return icon([](Canvas& canvas) {
@@ -331,8 +329,7 @@ std::vector<Kind> materials() {
           one(86, furniture::dresser()), one(92, thing::boat(kGreen)), shining(one(98, house(kGreen, kWood)))}},
         {907,
          {one(60, paperLantern(kYellow)), one(66, paperLantern(kRed)), two(58, paperLantern(kPink)), one(96, lantern()),
-          three(52, paperLantern(kPurple)),
-          shining(one(98, arch(kYellow)) + one(44, paperLantern(kRed), 0, 22))}},
+          three(52, paperLantern(kPurple)), shining(one(98, arch(kYellow)) + one(44, paperLantern(kRed), 0, 22))}},
         {908,
          {one(60, scallop(kSand)), two(52, scallop(kCyan)), one(80, scallop(kPink)), three(52, scallop(kPurple)),
           one(88, scallop(kIce)) + one(32, pearl()), shining(one(96, scallop(kGold)) + one(42, pearl()))}},
@@ -352,7 +349,7 @@ const std::vector<Kind>& kinds() {
 Drawing standing(const Drawing& drawing) { return icon(at({0, kGround + 4}, {76, 26}, groundShadow(0.3f)) + drawing); }
 
 void addItems(Content& content) {
-    constexpr Size kSmall{228, 228}, kLarge{400, 400};
+    constexpr Size kSmall{200, 200}, kLarge{400, 400};
     // One sheet holds them all, so that they are drawn in one go; the second has the boxes.
     Sheet& items = content.sheet("Merge/MergeItems/MergeItems-1");
     for (const Kind& kind : kinds()) {

@@ -13,7 +13,7 @@ using Category = MergeItemCategoryID;
 using Store = MergeStoreItemType;
 
 // The side of an item's picture, for one tile and for 2 × 2.
-constexpr int kPicture = 228;
+constexpr int kPicture = 200;
 constexpr int kLargePicture = 400;
 constexpr int kPricePerSale = 5;
 
