@@ -13,7 +13,7 @@ function(add_suite PROGRAM SUITE)
     foreach(SHARE RANGE 1 ${CORES})
         add_test(${SUITE}.${SHARE} ${PROGRAM} --gtest_filter=${SUITE}.*)
         set_tests_properties(${SUITE}.${SHARE} PROPERTIES COST 1000
-            ENVIRONMENT "SOAK=${CORES};ASAN_OPTIONS=malloc_context_size=8")
+            ENVIRONMENT "SOAK=${CORES};ASAN_OPTIONS=malloc_context_size=4")
     endforeach()
 endfunction()
 ]=])
