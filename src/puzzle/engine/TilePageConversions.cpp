@@ -169,6 +169,8 @@ void TilePageLayer::changeElementByGift(ElementNode* node, GiftShootType shot) {
     RefPtr<ElementNode> old = node;
     lockedByGiftNodes.remove(node);
     if (!node || shot == GiftShootType::None) return;
+    // While the shot was on its way, a ring or a bomb that was flown in may have taken the target.
+    if (node->getElement()->isStatusClearing() || node->getElement()->isStatusCleared()) return;
 
     const GiftLock* lock = std::ranges::find(kGiftLocks, shot, &GiftLock::shot);
     if (lock != std::end(kGiftLocks)) {

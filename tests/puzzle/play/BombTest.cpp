@@ -74,6 +74,31 @@ TEST_F(Bombs, RainbowPairCatchesGemsThatAreStillComingIn) {
     }
 }
 
+TEST_F(Bombs, RainbowPairTakesAGemWhoseChainIsStillBeingHit) {
+    for (const std::string chains : {"1", "2"}) {
+        // From before the ray has come until after the pair has ended.
+        for (float wait = 0.3f; wait < 1.5f; wait += 0.2f) {
+            SCOPED_TRACE(chains + " chains, hit after " + std::to_string(wait));
+            open("% -\n#\n# # r||1_" + chains, {.goals = {"14,5"}, .colors = "1,6"});
+            bot.swap({0, 0}, {0, 1});
+            at({2, 2})->getMatchInfo()->setMatchType(MatchType::Explosion);
+            at({2, 2})->getMatchInfo()->setMatchDelayTime(wait);
+            page()->getClearController()->clearLock(viewAt({2, 2}));
+            rest();
+            EXPECT_EQ(left(GoalID::Chain), 4);
+        }
+    }
+}
+
+TEST_F(Bombs, AGiftMakesNoneOfAGemThatHasGoneMeanwhile) {
+    open(". . .");
+    startMatch({0, 0});
+    const RefPtr target = viewAt({0, 1});
+    rest();
+    page()->changeElementByGift(target, GiftShootType::BombRow);
+    EXPECT_FALSE(at({0, 1}));
+}
+
 TEST_F(Bombs, NoneIsMadeOfAGemThatIsGoingAlready) {
     open(". . .");
     startMatch({0, 0});

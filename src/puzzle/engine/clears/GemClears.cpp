@@ -80,7 +80,8 @@ void GemClears::didClearCombineToBomb(ElementNode* node) const {
     // A ring may have come over it meanwhile.
     if (views().getElementAt(node->getTilePos()) != node) return;
     setFree(node->getElement());
-    registry().eraseClearingElement(node);
+    // Hits on a lock that land during a rainbow pair all end here.
+    registry().forgetCell(node->getTilePos());
     registry().clearingPosKeys.erase(node->getElement()->getPosKey());
     repair(node->getTilePos());
 }
@@ -98,6 +99,8 @@ void GemClears::didClearTintBomb(ElementNode* node) const {
         element->getMatchInfo()->setMatchType(MatchType::Match);
         return controller.clearLock(node);
     }
+    // The hit that has taken its lock may still be on its way.
+    for (int shown = element->getDisplayLockLevel(); shown > 0; --shown) controller.clearLockDisplay(node);
     node->tintToBomb();
     ElementNode* bomb = replaceWithBombView(node);
     bomb->runRainbowShineAction();

@@ -42,6 +42,8 @@ void LockClears::clearLockDisplay(ElementNode* node) const {
     Element* element = node->getElement();
     if (element->isStatusCleared()) return unregister(node);
     if (element->getDisplayLockLevel() > 0) return breakLock(node);
+    // A rainbow pair has made a bomb of it, which has a view of its own.
+    if (!node->getParent()) return;
 
     unregister(node);
     element->getMatchInfo()->setMatchDelayTime(0);
