@@ -162,6 +162,90 @@ Drawing plant(const Tone& pot) {
     });
 }
 
+Drawing stove(const Tone& enamel) {
+    return icon({100, 160}, [=](Canvas& canvas) {
+        canvas.thing(circle({24, 64}, 13), kSilver, 2);
+        canvas.thing(line({24, 0}, {24, 64}, 7) + box({24, 34}, 19, 6, 2), kGrey, 3);
+        canvas.thing(pair(line({34, -64}, {38, -74}, 4.5f, 3)), kGold, 2);
+        canvas.thing(curve({-26, 8}, {-34, 8}, {-39, 18}, 3, 2) + arc(9, -80, 80, 1.4f), kBronze, 1);
+        canvas.candy(ellipse({-14, 6}, 32, 26) + circle({-14, 20}, 3), kBronze);
+        canvas.thing(box({0, -36}, 86, 62, 7), enamel, 6);
+        canvas.thing(box({0, -5}, 94, 8, 4), kSilver, 2);
+        canvas.piece(repeated(4, {18, 0}, circle({0, -16}, 3.2f)), kGold);
+        canvas.piece(box({0, -43}, 62, 36, 7), lighter(enamel), 2);
+        canvas.fill(box({0, -44}, 50, 25, 5), {kShade, kBrown.deep});
+        for (float x : {-13.0f, 13.0f, 0.0f}) drawFlame(canvas, {x, -55}, x == 0 ? 21 : 15);
+    });
+}
+
+Drawing clock(const Tone& wood) {
+    return icon({60, 160}, [=](Canvas& canvas) {
+        canvas.thing(box({0, -14}, 34, 100, 2), wood, 3);
+        canvas.thing(box({0, -65}, 48, 22, 3), wood, 3);
+        canvas.hollow(box({0, -13}, 21, 68, 10), darker(wood));
+        canvas.piece(line({0, 18}, {2, -28}, 1) + circle({2, -32}, 6.5f), kGold, 2);
+        canvas.thing(box({0, 44}, 48, 44, 5) + circle({0, 54}, 20), wood, 3);
+        canvas.piece(circle({0, 47}, 18), kGold, 2);
+        canvas.fill(circle({0, 47}, 15), kCream.light);
+        canvas.fill(at({0, 47}, around(12, circle({0, 12}, 0.9f)) + path({{-6, 4}, {0, 0}, {6, 8}}, 1.1f)), kBrown.deep);
+    });
+}
+
+Drawing piano(const Tone& lacquer) {
+    return icon({130, 100}, [=](Canvas& canvas) {
+        canvas.thing(box({0, -1}, 110, 84, 4), darker(lacquer), 4);
+        canvas.thing(box({0, 42}, 118, 8, 4), lacquer, 3);
+        canvas.piece(box({0, 20}, 94, 28, 4), lacquer, 3);
+        canvas.thing(pair(box({9, 19}, 18, 22, 1, 3)), kCream, 1);
+        canvas.fill(pair(repeated(4, {0, 4}, box({9, 19}, 12, 0.7f))), kBrown.deep);
+        canvas.thing(pair(line({54, -12}, {54, -43}, 4.5f, 3.2f)), lacquer, 3);
+        canvas.thing(repeated(3, {10, 0}, ellipse({0, -42}, 6, 5)), kGold);
+        canvas.thing(box({0, -6}, 122, 18, 4), lacquer, 3);
+        canvas.fill(repeated(21, {5.2f, 0}, box({0, -4}, 4.7f, 11, 0.8f)), kLight);
+        canvas.fill(repeated(3, {36.4f, 0}, repeated(2, {5.2f, 0}, box({-10.4f, -1.8f}, 3, 6.6f)) +
+                                                repeated(3, {5.2f, 0}, box({7.8f, -1.8f}, 3, 6.6f))),
+                    kNight.deep);
+    });
+}
+
+Drawing easel(const Drawing& picture, const Tone& wood) {
+    return icon({100, 140}, [=](Canvas& canvas) {
+        const Shape sheet = box({0, 18}, 76, 60, 2);
+        canvas.thing(line({0, 60}, {0, -58}, 2.6f), darker(wood), 2);
+        canvas.thing(pair(line({5, 62}, {33, -64}, 3.2f)) + box({0, -42}, 56, 5), wood, 2);
+        canvas.thing(grown(3, sheet), kCream, 2);
+        canvas.clip(sheet, at({0, 18}, {76, 60}, picture));
+        canvas.thing(box({0, -17}, 90, 7, 3) + box({0, 52}, 22, 7, 3), wood, 2);
+        for (int pot = 0; pot < 3; ++pot) canvas.candy(box({-34.0f + 10 * pot, -9}, 8, 9, 2), gemTone(2 * pot + 1));
+    });
+}
+
+Drawing telescope(const Tone& tube, const Tone& wood) {
+    return icon({100, 110}, [=](Canvas& canvas) {
+        const auto aimed = [](const Shape& part) { return at({0, 20}, turned(-28, part)); };
+        canvas.thing(line({0, 2}, {0, -46}, 2.2f), darker(wood), 2);
+        canvas.thing(pair(line({2, 2}, {25, -50}, 3, 2.2f)), wood, 2);
+        canvas.thing(box({0, 8}, 8, 16) + box({0, 1}, 18, 7, 3), kGold, 2);
+        canvas.thing(aimed(box({-38, 0}, 20, 7, 2)), kGold, 2);
+        canvas.candy(aimed(box({-16, 0}, 32, 13, 2) + box({17, 0}, 44, 19, 2)), tube);
+        canvas.thing(aimed(box({-4, 0}, 5, 21, 2) + box({39, 0}, 8, 24, 2.5f)), kGold, 2);
+    });
+}
+
+Drawing globe(const Tone& wood) {
+    return icon({100, 140}, [=](Canvas& canvas) {
+        const Shape sea = circle({0, 24}, 35);
+        canvas.thing(line({0, -16}, {0, -56}, 4) + ellipse({0, -34}, 17, 15) + (ellipse({0, -66}, 58, 28) & above(-66)),
+                     wood, 4);
+        canvas.thing(at({0, 24}, arc(41, 20, 200, 2.6f)), kGold, 2);
+        canvas.thing(sea, kBlue, 12);
+        canvas.fill(sea & (blob({{-32, 42}, {-12, 50}, {-4, 36}, {-14, 24}, {-8, 6}, {-18, 0}, {-26, 24}}) +
+                           blob({{6, 46}, {30, 44}, {32, 24}, {18, 8}, {12, 26}})),
+                    {kGreen.light, kGreen.base});
+        canvas.gloss(sea, 0.6f);
+    });
+}
+
 }
 
 Drawing worn(const Drawing& drawing) {

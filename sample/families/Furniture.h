@@ -29,6 +29,18 @@ Drawing window(const Tone& curtains, const Drawing& view);
 Drawing rug(const Tone& cloth);
 // 80 × 110
 Drawing plant(const Tone& pot = kOrange);
+// 100 × 160
+Drawing stove(const Tone& enamel);
+// 60 × 160
+Drawing clock(const Tone& wood = kWood);
+// 130 × 100
+Drawing piano(const Tone& lacquer);
+// 100 × 140
+Drawing easel(const Drawing& picture, const Tone& wood = kWood);
+// 100 × 110
+Drawing telescope(const Tone& tube, const Tone& wood = kWood);
+// 100 × 140
+Drawing globe(const Tone& wood = kWood);
 
 }
 

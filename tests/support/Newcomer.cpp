@@ -127,6 +127,7 @@ void Newcomer::furnish(MainLayerBase* home) {
     }
     const MainButtonLayer* bar = home->getButtonLayer();
     if (!bar->didShowNormalItems()) return;
+    // The castle comes first, once there is a way to it.
+    if (home->isInSnowStoryScene() && press(bar->getItem(MainMenuItemType::Castle))) return;
     if (!icons.empty()) press(bar->getPlayItem());
-    if (home->isInSnowStoryScene() && home->getRoomData()->isClaimed()) press(bar->getItem(MainMenuItemType::Castle));
 }

@@ -13,7 +13,7 @@ void addStrip(Content& content) {
         sheet.add("MergeMissionList/" + name + ".png", size, drawing);
     };
     add("ListBG", {158, 226}, panel(kCream, 50));
-    add("ListMask", {36, 170}, softEdge(kCream.base, {1, 0}));
+    add("ListMask", {20, 150}, softEdge(kCream.base, {1, 0}));
     add("BlueBG", {216, 216}, panel(kIce, 36));
     add("GreenBG", {216, 216}, panel(lighter(kGreen), 36) + inset(0.9f, light()));
     add("BlueBG2", {190, 76}, pill(kBlue));

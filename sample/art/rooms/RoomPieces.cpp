@@ -27,7 +27,7 @@ Style styleOf(const plan::Room& room, int skin) {
                                  {kPink, kPurple, kLilac, kBirch, Sky::Evening},
                                  {kBlue, kYellow, kButter, kWood, Sky::Day},
                                  {kGreen, kRed, kRose, kBrown, Sky::Night}};
-    const int first = room.building == 2 ? 4 : room.id == 2 ? 3 : 0;
+    const int first = room.building == 2 ? 3 + room.id : room.id == 2 ? 3 : 0;
     return kStyles[(first + std::max(skin, 1) - 1) % std::size(kStyles)];
 }
 
@@ -227,6 +227,36 @@ Drawing snowdrift() {
     });
 }
 
+Drawing sleigh(bool isLoaded) {
+    return icon({150, 100}, [=](Canvas& canvas) {
+        if (isLoaded) {
+            canvas.draw(thing::gift(kBlue), {-26, 24}, 44, -8);
+            canvas.draw(thing::gift(kGreen), {8, 14}, 36, 10);
+        }
+        canvas.thing(path({{-60, -42}, {48, -42}}, 2.6f) + curve({48, -42}, {72, -40}, {64, -20}, 2.6f) +
+                         pair(line({30, -42}, {24, -24}, 2.4f)),
+                     kGold, 2);
+        const Shape body = box({-2, -12}, 104, 32, 14) + line({-46, -10}, {-56, 22}, 10, 7) + line({42, -12}, {52, 6}, 9, 6);
+        canvas.thing(body, kRed, 7);
+        canvas.fill(ring(1.2f, grown(-5, body)), kGold.light);
+        if (!isLoaded) canvas.thing(ellipse({-4, 4}, 76, 18) + ellipse({34, -40}, 76, 16), kWhite, 5);
+    });
+}
+
+Drawing igloo() {
+    return icon({140, 100}, [](Canvas& canvas) {
+        const Shape dome = circle({0, -40}, 64) & above(-40);
+        const Shape door = box({-18, -40}, 28, 60, 14) & above(-40);
+        canvas.thing(dome, kWhite, 12);
+        canvas.fill(dome & stripes(0.8f, 16, 90), faded(kIce.deep, 0.5f));
+        for (int row = 0; row < 4; ++row)
+            canvas.fill(dome & repeated(6 + row % 2, {22, 0}, box({0, row * 16.0f - 32}, 0.8f, 16)), faded(kIce.deep, 0.5f));
+        canvas.thing(grown(8, door) & above(-42), kIce, 4);
+        canvas.fill(door, {kOrange.light, kYellow.light});
+        canvas.glow(door, faded(kYellow.light, 0.4f), 10);
+    });
+}
+
 Drawing furnishing(Piece piece, const Style& style, int skin) {
     switch (piece) {
     case Piece::Walls:
@@ -265,6 +295,20 @@ Drawing furnishing(Piece piece, const Style& style, int skin) {
         return furniture::chandelier(skin == 2 ? kSilver : skin == 3 ? kBronze : kGold);
     case Piece::Plant:
         return furniture::plant(style.cloth);
+    case Piece::Stove:
+        return furniture::stove(style.cloth);
+    case Piece::Clock:
+        return furniture::clock(style.wood);
+    case Piece::Piano:
+        return furniture::piano(skin == 2 ? kCream : skin == 3 ? kPlum : kBrown);
+    case Piece::Easel:
+        return furniture::easel(skin == 2 ? landscape(style.sky) + inset(0.7f, castle())
+                                          : interior(style.wall) + inset(0.8f, skin == 3 ? dog() : cat()),
+                                style.wood);
+    case Piece::Telescope:
+        return furniture::telescope(style.cloth, style.wood);
+    case Piece::Globe:
+        return furniture::globe(style.wood);
     case Piece::Fountain:
         return fountain(skin == 2 ? kSand : skin == 3 ? kRose : kSilver, skin != 0);
     default:
@@ -278,7 +322,7 @@ Drawing drawingOf(const plan::Room& room, const plan::Item& item, int skin) {
     const bool isNew = skin != 0;
     switch (item.piece) {
     case Piece::Floor:
-        return floorboards(room.building == 2 ? kSand : room.id == 2 ? kBronze : kWood);
+        return floorboards(room.id % 2 == 0 ? kBronze : room.building == 2 ? kSand : kWood);
     case Piece::WestSnow:
     case Piece::EastSnow:
         return at({-item.x, 0}, {6200, 2560}, drawSnowfield);
@@ -296,6 +340,12 @@ Drawing drawingOf(const plan::Room& room, const plan::Item& item, int skin) {
         return isNew ? snowman() : snowdrift();
     case Piece::Pond:
         return pond(isNew);
+    case Piece::Sleigh:
+        return isNew ? sleigh(true) : tinted(faded(kIce.deep, 0.3f), sleigh(false));
+    case Piece::Igloo:
+        return isNew ? igloo() : snowdrift();
+    case Piece::IcePalace:
+        return isNew ? tinted(faded(kSkyBlue.base, 0.45f), castle(kBlue)) : at({0, -300}, {700, 700}, snowdrift());
     case Piece::Lantern:
         return lantern();
     default:

@@ -10,6 +10,8 @@ namespace {
 using namespace plan;
 
 const Size kEveryScreen(3900, 2170);
+constexpr int kDownloadedBuilding = 2;
+constexpr int kRoomsPerPack = 3;
 
 std::string folderOf(const Room& room) { return numbered("Story/Building", room.building, "/Room") + room.key() + '/'; }
 
@@ -110,8 +112,9 @@ void addCards(Content& content, const Room& room) {
 }
 
 void addRooms(Content& content) {
-    content.pack("MainRoomPack2_1", "Story/Building2/");
     for (const Room& room : rooms()) {
+        if (room.building == kDownloadedBuilding)
+            content.pack(numbered("MainRoomPack2_", (room.id - 1) / kRoomsPerPack + 1), folderOf(room));
         // Every room loads this sheet, whether or not its fixed furniture is in it.
         content.sheet(folderOf(room) + "Constant").add("Constant/" + room.key() + ".png", {9, 9}, blank());
         for (const Slot& slot : room.slots) addSlot(content, room, slot);

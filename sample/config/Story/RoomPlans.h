@@ -40,6 +40,15 @@ enum class Piece {
     Snowman,
     Pond,
     Lantern,
+    Stove,
+    Clock,
+    Piano,
+    Easel,
+    Telescope,
+    Globe,
+    Sleigh,
+    Igloo,
+    IcePalace,
 };
 
 // The ways to appear, as the configuration numbers them.
@@ -139,6 +148,45 @@ inline const std::vector<Room>& rooms() {
             {5, 2, "2", 1090, 0, {{Plant, 1130, -20, 400, 550, 8}, {Plant, -1200, 0, 360, 495, 8}}},
             {6, 2, "2", 0, 520, {{Chandelier, 0, 600, 580, 435, 9, Hangs}}},
         }},
+        // A level pays a crown, or a few; from here on the prices rise, so that the rooms last for a month of play.
+        {2, 2, R"("Rewards": [{"ID": 30, "Num": 600}, {"ID": 40, "Num": 2}, {"ID": 21, "Num": 60}])", false, {
+            {0, 0, "", 0, 0, {floor}},
+            {1, 3, "", -760, -60, {{Stove, -760, 130, 620, 992, 8, Plumps}}},
+            {2, 3, "1", 560, 520, {walls(Walls)}},
+            {3, 3, "1", 80, -420, {{Table, 80, -450, 760, 434, 22}, {Vase, 80, -170, 200, 258, 23, Springs}}},
+            {4, 4, "2", 30, 330, {{Window, 30, 340, 700, 700, 5, Hangs}}, R"("Video": 1, "Extra": 400,)"},
+            {5, 4, "3", 860, -90, {{Dresser, 860, -110, 600, 545, 8}, {Cat, 860, 215, 220, 157, 9, Springs}}},
+            {6, 5, "4,5", -760, -520, {{Rug, 60, -600, 1700, 480, 10, Fades}}},
+        }},
+        {2, 3, R"("Rewards": [{"ID": 30, "Num": 800}, {"ID": 41, "Num": 2}, {"ID": 62, "Num": 1}])", false, {
+            {0, 0, "", 0, 0, {floor}},
+            {1, 4, "", -260, -130, {{Piano, -260, -150, 980, 754, 20, Plumps}, {Bird, -20, 270, 130, 130, 21, Springs}},
+             R"("Video": 2, "Extra": 600,)"},
+            {2, 5, "1", -800, 430, {walls(GlassWalls)}},
+            {3, 5, "1", 700, -340, {{Armchair, 700, -370, 520, 520, 22, Plumps}}},
+            {4, 6, "2", -1030, -20, {{Clock, -1050, 90, 330, 880, 8}}},
+            {5, 6, "3", 100, -560, {{Rug, 100, -560, 1700, 480, 10, Fades}}},
+            {6, 6, "4,5", 420, 500, {{Chandelier, 420, 590, 580, 435, 9, Hangs}, {Lamp, 1110, -60, 280, 653, 8, Springs}}},
+        }},
+        {2, 4, R"("Rewards": [{"ID": 30, "Num": 1000}, {"ID": 42, "Num": 2}, {"ID": 50, "Num": 60}])", false, {
+            {0, 0, "", 0, 0, {floor}},
+            {1, 6, "", -120, -100, {{Easel, -120, -150, 620, 868, 20, Springs}}},
+            {2, 7, "1", -200, 540, {walls(Walls)}},
+            {3, 7, "1", 720, -300, {{Sofa, 720, -320, 860, 478, 22, Plumps}, {Cat, 860, -300, 200, 143, 23, Springs}}},
+            {4, 8, "2", -850, 320, {{Window, -850, 330, 720, 720, 5, Hangs}}},
+            {5, 8, "3", 700, 330, {{Painting, 500, 380, 480, 366, 5, Hangs}, {Mirror, 1000, 340, 320, 410, 5, Hangs}},
+             R"("Video": 2, "Extra": 800,)"},
+            {6, 8, "4,5", -820, -400, {{Table, -820, -450, 540, 309, 22}, {Vase, -820, -235, 180, 232, 23, Springs}}},
+        }},
+        {2, 5, R"("Rewards": [{"ID": 30, "Num": 2000}, {"ID": 61, "Num": 2}, {"ID": 21, "Num": 120}])", false, {
+            {0, 0, "", 0, 0, {floor}},
+            {1, 9, "", 60, -100, {{Telescope, 60, -110, 820, 902, 20, Springs}}, R"("Video": 2, "Extra": 1000,)"},
+            {2, 10, "1", 560, 470, {walls(GlassWalls)}},
+            {3, 10, "1", -640, -370, {{Armchair, -640, -400, 520, 520, 22, Plumps}}},
+            {4, 11, "2", -1020, 150, {{Bookshelf, -1030, 90, 480, 747, 6}}},
+            {5, 12, "3", 820, -260, {{Globe, 820, -280, 400, 560, 22, Springs}}},
+            {6, 12, "4,5", 200, -590, {{Rug, 60, -570, 1600, 460, 10, Fades}, {Cat, 430, -600, 230, 164, 24, Springs}}},
+        }},
         // The story gives three flowers, so the last slot takes a won level.
         {101, 1, R"("Rewards": [{"ID": 30, "Num": 100}, {"ID": 41, "Num": 1}], "BeginID": 101, "EndID": 102,
                     "PreStory": [{"ID": 0, "D": 2, "A": 1, "F": 4, "Def": {"D1080P": 1.5, "D1620P": 2.25}}],)", false, {
@@ -154,6 +202,23 @@ inline const std::vector<Room>& rooms() {
             {2, 2, "1", -1000, 50, {{Stall, -1050, -20, 950, 950, 10, Plumps}, {Lantern, -440, -230, 220, 620, 12}}},
             {3, 3, "1", 1150, -200, {{Snowman, 1150, -400, 620, 620, 15, Springs}}},
             {4, 3, "2,3", 330, 200, {{Fir, 330, 190, 860, 1150, 8, Springs}}},
+        }},
+        // A level that is won at the first try pays three flowers.
+        {101, 3, R"("Rewards": [{"ID": 30, "Num": 600}, {"ID": 42, "Num": 1}, {"ID": 61, "Num": 1}],
+                    "BeginID": 105, "EndID": 106,)", true, {
+            snow(-700),
+            {1, 30, "", 250, -400, {{Sleigh, 250, -560, 900, 600, 20, Springs}}},
+            {2, 40, "1", 1000, 50, {{Igloo, 950, -60, 1000, 714, 10, Plumps}, {Lantern, 300, -60, 200, 564, 9}}},
+            {3, 50, "1", -1050, 100, {{Fir, -1150, 60, 860, 1150, 8, Springs}}},
+            {4, 60, "2,3", -250, -50, {{Campfire, -250, -180, 460, 460, 12, Springs}, {Snowman, 1250, -640, 460, 460, 22}}},
+        }},
+        {101, 4, R"("Rewards": [{"ID": 30, "Num": 1500}, {"ID": 52, "Num": 60}, {"ID": 62, "Num": 2}],
+                    "BeginID": 107, "EndID": 108,)", true, {
+            snow(-760),
+            {1, 50, "", 200, -520, {{Pond, 250, -660, 1400, 460, 5, Fades}}},
+            {2, 60, "1", -1100, 0, {{Stall, -1150, -40, 860, 860, 10, Plumps}}},
+            {3, 70, "1", 1150, -250, {{Sleigh, 1200, -360, 720, 480, 15, Springs}}},
+            {4, 90, "2,3", 150, 250, {{IcePalace, 150, 230, 1300, 1300, 8, Plumps}, {Lantern, -560, -150, 200, 564, 12}}},
         }},
     };
     // clang-format on

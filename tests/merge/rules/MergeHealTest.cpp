@@ -18,8 +18,8 @@ class MergeHeal : public MapTest {
 protected:
     using Amounts = std::vector<int>;
 
-    // The areas before that one are healed, and of its own tiles all but the last few. Each of those needs one point
-    // less than the area's number.
+    // The areas before that one are healed, and of its own tiles all but the last few. Each of those needs 1 point in
+    // the second area, 2 in the third, 3 in the fourth, 12 in the fifth and 30 in the seventh.
     void startHealing(int areaID, std::size_t tiles = 100, int stored = 0) {
         prepareOnMap(9, [=] {
             mapData()->checkLandHealAndUnlock();
@@ -72,7 +72,7 @@ TEST_F(MergeHeal, AMergeGivesMostToTheNearestTileAndLosesWhatNoTileCanTake) {
         int area;
         std::size_t tiles;
         std::vector<Amounts> expected;
-    } kCases[] = {{11, 2, {{7, 3}}}, {11, 3, {{7, 3}, {6, 3, 1}}}, {5, 1, {{4}}}, {4, 5, {{3, 3, 3, 1}}}};
+    } kCases[] = {{5, 2, {{7, 3}}}, {5, 3, {{7, 3}, {6, 3, 1}}}, {4, 1, {{3}}}, {4, 5, {{3, 3, 3, 1}}}};
     for (const auto& [area, tiles, expected] : kCases) {
         SCOPED_TRACE(std::to_string(tiles) + " tiles");
         forgetPlayer();
@@ -88,7 +88,7 @@ TEST_F(MergeHeal, AMergeGivesMostToTheNearestTileAndLosesWhatNoTileCanTake) {
 }
 
 TEST_F(MergeHeal, TheBubbleSharesSixToThreeToOne) {
-    startHealing(16, 4, 30);
+    startHealing(7, 4, 30);
     tapExpBubble();
     EXPECT_EQ(givenFrom({427, 240}), (Amounts{18, 9, 3}));
     EXPECT_FALSE(map()->getExpBubbleNode());
@@ -96,9 +96,9 @@ TEST_F(MergeHeal, TheBubbleSharesSixToThreeToOne) {
 }
 
 TEST_F(MergeHeal, TheBubbleKeepsWhatIsLeftAndItsFewSpritesCarryAllTheRest) {
-    startHealing(10, 5, 75);
+    startHealing(5, 5, 90);
     tapExpBubble();
-    EXPECT_EQ(givenFrom({}), Amounts(5, 9));
+    EXPECT_EQ(givenFrom({}), Amounts(5, 12));
     EXPECT_EQ(map()->getExpBubbleNode()->getExpNum(), 30);
     awaitRest();
     for (const MergeTile* tile : waiting) EXPECT_TRUE(garden()->isTileDisplayHealed(tile));
