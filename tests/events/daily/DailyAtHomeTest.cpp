@@ -1,3 +1,4 @@
+#include "data/offers/holiday/HolidayOffer.h"
 #include "data/player/rewards/CrownData.h"
 #include "events/daily/bonus/DailyBonusAlert.h"
 #include "events/daily/missions/DailyMissionsAlert.h"
@@ -9,6 +10,7 @@
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/events/daily/DailyTest.h"
+#include "tests/support/Offers.h"
 
 namespace {
 
@@ -67,6 +69,22 @@ TEST_F(DailyAtHomeTest, TheBonusOffersItselfOnceAndStaysBehindItsButton) {
     awaitGone<DailyBonusAlert>();
     EXPECT_EQ(shownCoins(), before + 50);
     awaitBar();
+}
+
+TEST_F(DailyAtHomeTest, TheBonusOffersANewWeekThoughItsButtonHasNoPlace) {
+    clock.passUntil("2025-11-24 12:00");
+    prepareAtLevel(100, [] {
+        sample::openEvents();
+        for (LiveOffer offer : {LiveOffer::BlackFriday, LiveOffer::Thanksgiving}) offers::dataOf(offer)->checkActive(0);
+    });
+    startAtHome();
+    awaitBar();
+    ASSERT_FALSE(button(Type::Daily));
+    for (int day = 0; day < kDailyMaxSignedDays; ++day) bonus()->claimDailyBonus();
+
+    stayAway(days(1));
+    queue({MainTaskType::DailyBonus});
+    await<DailyBonusAlert>();
 }
 
 TEST_F(DailyAtHomeTest, TheMissionsOpenAtTheirLevelAndTheQueueFollowsAGo) {

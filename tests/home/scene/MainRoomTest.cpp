@@ -198,6 +198,20 @@ TEST_F(MainRoomTest, InvitesThePlayerIntoTheNextSnowRoom) {
     EXPECT_EQ(story()->getUnlockedSnowRoomID(), 2);
 }
 
+TEST_F(MainRoomTest, ASnowRoomWithoutAPreStoryIsNewOnlyUntilItIsEntered) {
+    prepareAtLevel(30, [] {
+        user()->getSnowItemData()->forceToOpen();
+        user()->getSnowItemData()->didUnlockNewRoom();
+        user()->unlockRoom(story()->getRoomData(StoryBuildingType::Snow, 101, 2));
+    });
+    startAtHome();
+    awaitBar();
+    EXPECT_EQ(button(Type::SnowRoom)->getStyle(), MainMenuItem::Style::New);
+    user()->getSnowItemData()->didEnterNewRoom();
+    button(Type::SnowRoom)->updateReminder(false);
+    EXPECT_EQ(button(Type::SnowRoom)->getStyle(), MainMenuItem::Style::Mark);
+}
+
 TEST_F(MainRoomTest, GrantsAPurchaseThatNoDialogHasTaken) {
     prepareAtLevel(15);
     startAtHome();

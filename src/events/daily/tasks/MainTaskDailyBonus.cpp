@@ -5,7 +5,12 @@
 #include "data/player/UserData.h"
 #include "events/daily/bonus/DailyBonusAlert.h"
 
-bool MainTaskDailyBonus::isEmpty() const { return !DataManager::currentUser()->getDailyData()->canAutoShow(); }
+bool MainTaskDailyBonus::isEmpty() const {
+    DailyData* daily = DataManager::currentUser()->getDailyData();
+    // The button begins a new week as well, but offers may have crowded it out of the bar.
+    daily->updateDailyStatus();
+    return !daily->canAutoShow();
+}
 
 void MainTaskDailyBonus::run() {
     if (!mainLayer || isEmpty()) return complete();

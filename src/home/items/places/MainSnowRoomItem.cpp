@@ -18,7 +18,7 @@ const RoomData* latestRoom() {
 
 bool isRoomNew() {
     const RoomData* room = latestRoom();
-    return DataManager::currentUser()->getSnowItemData()->hasNewRoom() || (room && !room->isPreStoryCompleted());
+    return DataManager::currentUser()->getSnowItemData()->hasNewRoom() || (room && room->hasPreStory() && !room->isPreStoryCompleted());
 }
 
 }
