@@ -11,8 +11,8 @@
 #include "puzzle/scene/GameLayer.h"
 #include "settings/QuitGameAlert.h"
 #include "tests/support/Game.h"
+#include "tests/support/Trial.h"
 
-#include <cstdlib>
 #include <filesystem>
 
 namespace {
@@ -55,7 +55,7 @@ constexpr Mood kMoods[] = {
 };
 
 void trace(const std::string& line) {
-    if (!std::getenv("TRACE")) return;
+    if (!isTracing()) return;
     std::puts(line.c_str());
     std::fflush(stdout);
 }
@@ -107,7 +107,7 @@ void Monkey::step() {
     if (isFingerResting && below(4) == 0) liftRestingFinger();
     const Deed* deed = kDeeds;
     for (int roll = below(1000); roll >= deed->share; ++deed) roll -= deed->share;
-    if (std::getenv("TRACE")) trace(whereabouts() + ": " + deed->name);
+    if (isTracing()) trace(whereabouts() + ": " + deed->name);
     Game::find<QuitGameAlert>() ? leaveQuitDialog() : (this->*deed->deed)();
     game.frames(below(3) == 0 ? 1 + below(4) : 6 * (1 + below(10)));
 }

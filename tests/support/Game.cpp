@@ -37,16 +37,6 @@ Director& director() { return *Director::sharedInstance(); }
 
 int framesIn(double time) { return static_cast<int>(std::lround(time / kFrame)); }
 
-// Ends the test, so that its next line finds no null.
-[[noreturn]] void fail(const std::string& complaint, const Game::Where& where) {
-    const std::string holder = Watchdog::whatHolds();
-    const std::string message =
-        complaint + (holder.empty() ? "" : " The player is held by " + holder + '.') + '\n' + onScreen::describe();
-    const int line = static_cast<int>(where.line());
-    ADD_FAILURE_AT(where.file_name(), line) << message;
-    throw testing::AssertionException({testing::TestPartResult::kFatalFailure, where.file_name(), line, ""});
-}
-
 void touch(GameView::Touch kind, int finger, const Vec2& place) {
     const View& view = *director().getView();
     const Vec2 pixel = view.getViewport().origin + Vec2(place.x * view.getScaleX(), place.y * view.getScaleY());
@@ -196,6 +186,15 @@ void Game::until(const std::function<bool()>& condition, const std::string& what
         if (left == 0) fail("Waited in vain for " + what + '.', where);
         frames(1);
     }
+}
+
+void Game::fail(const std::string& complaint, Where where) {
+    const std::string holder = Watchdog::whatHolds();
+    const std::string message =
+        complaint + (holder.empty() ? "" : " The player is held by " + holder + '.') + '\n' + onScreen::describe();
+    const int line = static_cast<int>(where.line());
+    ADD_FAILURE_AT(where.file_name(), line) << message;
+    throw testing::AssertionException({testing::TestPartResult::kFatalFailure, where.file_name(), line, ""});
 }
 
 bool Game::hasArrived(const Node* node) {

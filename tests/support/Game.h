@@ -69,6 +69,8 @@ public:
     // Steps frames until the condition holds; `what` completes "Waited in vain for".
     void until(const std::function<bool()>& condition, const std::string& what = "a condition",
                Where where = Where::current());
+    // Ends the test, so that its next line finds no null, and says what is on screen.
+    [[noreturn]] static void fail(const std::string& complaint, Where where = Where::current());
     // The top-most visible node of a class, or null.
     template <class T> static T* find() { return onScreen::find<T>(); }
     // The same once it is there and has arrived: no scene is changing, and no dialog that holds it moves.

@@ -22,6 +22,8 @@ public:
 
     // Looks at the screen, touches it if there is something to do, and lets a moment pass.
     void act();
+    // False for a button that is off, or still on its way.
+    bool press(Node* button);
 
 private:
     void follow(GuideBase* guide);
@@ -30,8 +32,6 @@ private:
     void answer(quarn2d::QNAlertBase* dialog);
     void playLevel();
     void furnish(MainLayerBase* home);
-    // False for a button that is off, or still on its way.
-    bool press(Node* button);
 
     Game& game;
     Bot bot;

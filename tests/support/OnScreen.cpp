@@ -18,18 +18,24 @@
 
 namespace {
 
+void collect(Node* node, std::vector<Node*>& found);
+
+template <class Children> void collectInOrder(Node* node, const Children& children, std::vector<Node*>& found) {
+    auto child = children.begin();
+    for (; child != children.end() && (*child)->getZOrder() < 0; ++child) collect(*child, found);
+    found.push_back(node);
+    for (; child != children.end(); ++child) collect(*child, found);
+}
+
 void collect(Node* node, std::vector<Node*>& found) {
     if (!node || !node->isVisible()) return;
     // The real list: scrolling layers answer with that of their content.
     const RefVector<Node>& real = node->Node::getChildren();
-    if (real.empty()) return found.push_back(node);
-    std::vector<Node*> children(real.begin(), real.end());
-    if (!std::ranges::is_sorted(children, {}, &Node::getZOrder))
-        std::ranges::stable_sort(children, {}, &Node::getZOrder);
-    const auto inFront = std::ranges::find_if(children, [](const Node* child) { return child->getZOrder() >= 0; });
-    std::for_each(children.begin(), inFront, [&](Node* child) { collect(child, found); });
-    found.push_back(node);
-    std::for_each(inFront, children.end(), [&](Node* child) { collect(child, found); });
+    const auto liesLower = [](const Node* a, const Node* b) { return a->getZOrder() < b->getZOrder(); };
+    if (std::is_sorted(real.begin(), real.end(), liesLower)) return collectInOrder(node, real, found);
+    std::vector<Node*> sorted(real.begin(), real.end());
+    std::ranges::stable_sort(sorted, liesLower);
+    collectInOrder(node, sorted, found);
 }
 
 std::string textOf(const Node* node) {
@@ -77,6 +83,11 @@ std::vector<Node*> onScreen::nodes() {
         collect(director.getRunningScene(), found);
     }
     return found;
+}
+
+Node* onScreen::sceneLayer() {
+    const Scene* running = Director::sharedInstance()->getRunningScene();
+    return running ? running->getChildren().front() : nullptr;
 }
 
 Node* onScreen::find(const std::string& name) {

@@ -27,6 +27,10 @@ template <class T> T* find() {
     return found.empty() ? nullptr : found.back();
 }
 
+// The layer that the running scene was made for, without a search; null if it is of another class.
+Node* sceneLayer();
+template <class T> T* sceneLayer() { return dynamic_cast<T*>(sceneLayer()); }
+
 // A name is a picture's file or frame, a text, or the key of one in the game's table. A file may go without its
 // folders. The top-most node that shows it, or null.
 Node* find(const std::string& name);

@@ -31,6 +31,8 @@ int shareOf(int rounds) {
 
 bool isSoaking() { return std::getenv("SOAK") != nullptr; }
 
+bool isTracing() { return std::getenv("TRACE") != nullptr; }
+
 unsigned seedOfRun() {
     static const unsigned seed = chooseSeed();
     return seed;

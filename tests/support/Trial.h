@@ -4,6 +4,8 @@
 
 // Whether the long trials run at full length: `./test --soak`.
 bool isSoaking();
+// Whether they tell what they do: `TRACE=1 ./test NAME`.
+bool isTracing();
 
 // The seed that every test starts with: a fixed one, a fresh one when soaking, or what the variable SEED says.
 unsigned seedOfRun();
