@@ -1,7 +1,6 @@
 #include "offers/OfferParts.h"
 
 #include "data/player/rewards/Reward.h"
-#include "home/items/ItemParts.h"
 #include "ui/animation/Figures.h"
 #include "ui/words/Words.h"
 

@@ -15,8 +15,9 @@ struct Outcome {
     Fit messageSize;
     Fit messageWidth;
 };
-constexpr Outcome kRestored{"Settings.Restore.Tittle1", Fit(90, Ru(70), Es(83), De(68), Fr(87), Vi(69), Tr(74), Cjk(95)),
-                            "Settings.Restore.1", Fit(84, Th(90)), Fit(1250, Es(1350))};
+constexpr Outcome kRestored{"Settings.Restore.Tittle1",
+                            Fit(90, Ru(70), Es(83), De(68), Fr(87), Vi(69), Tr(74), Cjk(95)), "Settings.Restore.1",
+                            Fit(84, Th(90)), Fit(1250, Es(1350))};
 constexpr Outcome kNothing{"Settings.Restore.Tittle2", Fit(102, It(82), Fr(76), Vi(98), Id(94), Cjk(95)),
                            "Settings.Restore.2", Fit(84, Th(90), (Pt | Es)(75), Id(77)),
                            Fit(1250, (Pt | Es | De | Fr)(1350), (Ja | Ko)(1050), Vi(1280))};
@@ -42,7 +43,8 @@ bool RestoreAlert::init(bool success) {
     resources.load({.dropOnly = {kPlate}});
     Sprite* plate = put(container, picture(kPlate), kPlateAt, {.z = 10});
     put(plate, text(outcome.title, kTitle.sized(outcome.titleSize)), kTitleAt);
-    put(container, text(outcome.message, kMessage.sized(outcome.messageSize).wrapped(outcome.messageWidth, kLineSpacing)),
+    put(container,
+        text(outcome.message, kMessage.sized(outcome.messageSize).wrapped(outcome.messageWidth, kLineSpacing)),
         kMessageAt);
     addCloseButton(kOK);
     return true;

@@ -1,9 +1,9 @@
 #include "settings/SettingsButtons.h"
 
 #include "data/DataManager.h"
+#include "data/player/UserData.h"
 #include "data/player/profile/PlayerInfo.h"
 #include "data/player/progress/UpdateData.h"
-#include "data/player/UserData.h"
 #include "home/scene/MainLayerBase.h"
 #include "settings/SettingsAlert.h"
 #include "settings/prompts/EnvelopAlert.h"

@@ -1,5 +1,7 @@
 #include "data/app/AppInfo.h"
+#include "data/daily/DailyData.h"
 #include "data/daily/DailyMissionsData.h"
+#include "data/daily/SpinData.h"
 #include "data/events/LiveEventData.h"
 #include "data/events/challenge/TCBoxData.h"
 #include "data/events/challenge/TCCupCfg.h"
@@ -22,8 +24,6 @@
 #include "puzzle/model/play/GameData.h"
 #include "tests/events/competitive/ContestTest.h"
 #include "tests/support/Bot.h"
-#include "data/daily/DailyData.h"
-#include "data/daily/SpinData.h"
 
 #include <span>
 
@@ -150,7 +150,8 @@ const LiveEvent kEvents[] = {
     {"TreasureRoom", MainMenuItemType::CupChallenge, joinTreasureRoom, [](Game&) { challenge()->rewardKey(3); },
      owedByTreasureRoom},
     {"DailyBonus", MainMenuItemType::Daily, [] {}, earnSecondDay, owedByBonus, Prize::FetchedToday},
-    {"LuckySpin", MainMenuItemType::Spin, [] { DataManager::sharedAppInfo()->setIsAdSuccessCached(true); }, fillSpinGift, owedBySpin, Prize::FetchedToday},
+    {"LuckySpin", MainMenuItemType::Spin, [] { DataManager::sharedAppInfo()->setIsAdSuccessCached(true); },
+     fillSpinGift, owedBySpin, Prize::FetchedToday},
 };
 
 // With all that greets the player.

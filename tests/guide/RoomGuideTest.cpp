@@ -1,7 +1,10 @@
+#include "data/player/progress/DialogData.h"
 #include "data/player/rewards/CrownData.h"
+#include "events/collect/MysteryDetailBubble.h"
 #include "events/rooms/snow/SnowRoomBuildItem.h"
 #include "guide/RoomGuideLayer.h"
 #include "guide/model/RoomGuideData.h"
+#include "guide/story/DialogLayer.h"
 #include "guide/tasks/GuideTask.h"
 #include "home/items/places/MainGardenItem.h"
 #include "home/scene/MainLayer.h"
@@ -10,18 +13,15 @@
 #include "level/begin/LevelBeginAlert.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
+#include "merge/scene/MainMapLayer.h"
+#include "puzzle/scene/GameLayer.h"
 #include "rooms/dialogs/DesignAlert.h"
 #include "rooms/view/SkinSelectorButton.h"
 #include "rooms/view/SkinSelectorItem.h"
 #include "rooms/view/SlotBuildItem.h"
 #include "rooms/view/SlotIconItem.h"
-#include "tests/support/RoomTest.h"
-#include "guide/story/DialogLayer.h"
-#include "merge/scene/MainMapLayer.h"
-#include "data/player/progress/DialogData.h"
 #include "tests/support/PlayerSteps.h"
-#include "events/collect/MysteryDetailBubble.h"
-#include "puzzle/scene/GameLayer.h"
+#include "tests/support/RoomTest.h"
 
 namespace {
 
@@ -163,7 +163,10 @@ TEST_F(RoomGuideTest, LeadsToTheFirstLevelOnceAVisitAndOnlyWithALife) {
 }
 
 TEST_F(RoomGuideTest, ExplainsTheFirstOneShotLevelAndGivesItsDialogBack) {
-    startBefore(GuideScene::OneShotLevel, 1, [] { progress::reach(LevelDifficulty::OneShot); progress::startTreasureCollect(); });
+    startBefore(GuideScene::OneShotLevel, 1, [] {
+        progress::reach(LevelDifficulty::OneShot);
+        progress::startTreasureCollect();
+    });
     until([this] {
         if (auto* greeting = find<quarn2d::QNAlertBase>(); greeting && !greeting->isDismissing()) pressBack();
         return !home()->getRunningTask() && home()->getButtonLayer()->didShowNormalItems();

@@ -13,7 +13,8 @@ float CollectRewardBoxAlert::showBox() {
     if (box) {
         const Vec2 from = box->getPosition();
         const Vec2 to = getBoxPlace();
-        raiseStageBox(sineInOut(bezierTo(0.43f, {(from.x + to.x) / 2, from.y}, {to.x, from.y + (to.y - from.y) / 4}, to)));
+        raiseStageBox(
+            sineInOut(bezierTo(0.43f, {(from.x + to.x) / 2, from.y}, {to.x, from.y + (to.y - from.y) / 4}, to)));
     }
     return 1.5f;
 }

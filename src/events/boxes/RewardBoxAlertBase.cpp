@@ -12,6 +12,7 @@
 #include "home/rewards/RewardHint.h"
 #include "home/scene/bar/MainButtonTop.h"
 #include "ui/actions/Entrances.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Skeletons.h"
@@ -112,13 +113,11 @@ void RewardBoxAlertBase::playEntrance() {
 }
 
 void RewardBoxAlertBase::openReward() {
-    if (box) box->setAnimation(kOpen, false);
+    playOnce(box, kOpen);
     runAfter(this, 0.65f, [] { SoundManager::playEffect(SoundEffect::UnlockRoom); });
 }
 
-void RewardBoxAlertBase::idleGift() {
-    if (box) box->setAnimation(kIdle, true);
-}
+void RewardBoxAlertBase::idleGift() { playLoop(box, kIdle); }
 
 void RewardBoxAlertBase::playExit() {
     dismissBox();

@@ -16,7 +16,8 @@ namespace {
 
 TreasureCollect* event() { return DataManager::currentUser()->getTreasureCollect(); }
 
-template <class Dialog> void showReward(MainLayerBase* home, TreasureCollectItemCfg* stage, quarn2d::QNCallFuncO* done) {
+template <class Dialog>
+void showReward(MainLayerBase* home, TreasureCollectItemCfg* stage, quarn2d::QNCallFuncO* done) {
     Dialog* dialog = home->present(Dialog::create(stage));
     dialog ? dialog->setOnCollectAction(done) : done->execute();
 }

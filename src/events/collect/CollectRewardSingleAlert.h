@@ -9,7 +9,9 @@ class TreasureCollectItemCfg;
 // The grand prize of the treasure collect, which the home screen's bar has granted. A tap sends it to its counter.
 class CollectRewardSingleAlert : public Dialog {
 public:
-    static CollectRewardSingleAlert* create(TreasureCollectItemCfg* stage) { return make<CollectRewardSingleAlert>(stage); }
+    static CollectRewardSingleAlert* create(TreasureCollectItemCfg* stage) {
+        return make<CollectRewardSingleAlert>(stage);
+    }
 
     CollectRewardSingleAlert();
     ~CollectRewardSingleAlert() override;

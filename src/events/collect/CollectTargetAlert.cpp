@@ -5,7 +5,6 @@
 #include "data/events/collect/TreasureCollect.h"
 #include "data/player/UserData.h"
 #include "engine/base/Tell.h"
-#include "home/items/ItemParts.h"
 #include "home/rewards/CoinShower.h"
 #include "home/rewards/RewardFlight.h"
 #include "home/scene/bar/MainButtonTop.h"

@@ -41,7 +41,8 @@ constexpr float kHidesBeyond = 19;
 }
 
 bool TreasureCollectAlert::init() {
-    resources.load({.sheets = {"Alert/TreasureCollectAlert/TreasureCollectAlert", "Alert/TreasureCollectAlert/GrandPrize"}});
+    resources.load(
+        {.sheets = {"Alert/TreasureCollectAlert/TreasureCollectAlert", "Alert/TreasureCollectAlert/GrandPrize"}});
     if (!initFrame(kFrame)) return false;
     event()->checkOpen();
     const Kind& kind = isOfGems() ? kGems : kFireworks;

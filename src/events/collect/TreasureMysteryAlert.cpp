@@ -37,7 +37,8 @@ constexpr float kBubbleOnCard = 0.3f;
 bool TreasureMysteryAlert::init() {
     using enum UISpineFileID;
     resources.load(
-        {.sheets = {"Alert/TreasureMysteryAlert/TreasureMysteryAlert", "Alert/TreasureMysteryAlert/TreasureMysterySplice"},
+        {.sheets = {"Alert/TreasureMysteryAlert/TreasureMysteryAlert",
+                    "Alert/TreasureMysteryAlert/TreasureMysterySplice"},
          .pictures = {"Alert/TreasureMysteryAlert/ProgressBar.webp", "Alert/TreasureMysteryAlert/DetailBubble1.webp",
                       "Alert/TreasureMysteryAlert/DetailBubble2.webp"},
          .spines = {TreasureCountdownAni, TreasureMysteryAni, CupChallengeAni}});
@@ -59,7 +60,8 @@ bool TreasureMysteryAlert::init() {
 
 // It begins with the next stage in its middle, as far as its ends allow.
 void TreasureMysteryAlert::addStrip() {
-    const auto& stages = DataConfig::sharedInstance()->getTreasureCollectCfg()->getCollectItemCfgs(event()->getCollectType());
+    const auto& stages =
+        DataConfig::sharedInstance()->getTreasureCollectCfg()->getCollectItemCfgs(event()->getCollectType());
     const int count = static_cast<int>(stages.size());
     const int reached = event()->getCollectedStage();
     const float width = std::max(kView.width, (count - 1) * kCardWidth + 2 * kFirstCard.x);
@@ -74,7 +76,8 @@ void TreasureMysteryAlert::addStrip() {
         auto* card = MysteryCard::create(stages[i], i, reached, count, [this, i](MenuItem*) { cardAction(cards[i]); });
         cards.push_back(put(strip, card, placeOf(i), {.from = At::BottomLeft}));
     }
-    strip->setContentOffset(fitted(-std::clamp(placeOf(reached).x - kView.width / 2, 0.0f, width - kView.width), 0), false);
+    strip->setContentOffset(fitted(-std::clamp(placeOf(reached).x - kView.width / 2, 0.0f, width - kView.width), 0),
+                            false);
 }
 
 void TreasureMysteryAlert::cardAction(const MysteryCard* card) {

@@ -2,6 +2,7 @@
 
 #include "events/HelpStamp.h"
 #include "ui/actions/Entrances.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Skeletons.h"
@@ -66,7 +67,7 @@ bool CurrencyHelpAlert::initPage(const Page& page) {
 }
 
 void CurrencyHelpAlert::playEntrance() {
-    if (helpAnimation) helpAnimation->setAnimation(entrance, false);
+    playOnce(helpAnimation, entrance);
     bounceIn(pictureSprite);
     for (std::size_t i = 0; i < stepLabels.size(); ++i) dropIn(stepLabels[i], kStepDelays[i]);
     if (titleLabel) fadeInAfter(titleLabel, 0.6f, 0.5f);

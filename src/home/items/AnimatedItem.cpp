@@ -2,6 +2,7 @@
 
 #include "app/sound/SoundManager.h"
 #include "home/items/ItemParts.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -33,15 +34,13 @@ void AnimatedItem::showUnlockLabel() {
     unlockLabel->setVisible(true);
 }
 
-void AnimatedItem::hideUnlockLabel() { setShown(unlockLabel, false); }
+void AnimatedItem::hideUnlockLabel() { setVisibleIfAny(unlockLabel, false); }
 
 void AnimatedItem::removeUnlockLabel() {
     if (unlockLabel) std::exchange(unlockLabel, nullptr)->removeFromParent();
 }
 
-void AnimatedItem::play(UISpineAnimationID loop) {
-    if (skeleton && skeleton->getLastAnimationID() != loop) skeleton->setAnimation(loop, true);
-}
+void AnimatedItem::play(UISpineAnimationID loop) { keepLooping(skeleton, loop); }
 
 void AnimatedItem::playLocked() {
     if (!skeleton) return;
@@ -49,8 +48,8 @@ void AnimatedItem::playLocked() {
     play(look->locked);
 }
 
-float AnimatedItem::playOnce(UISpineAnimationID animation, std::function<void()> then, int actionTag) {
-    const float length = playOnceOn(skeleton, animation);
+float AnimatedItem::playAndThen(UISpineAnimationID animation, std::function<void()> then, int actionTag) {
+    const float length = playOnce(skeleton, animation);
     if (length > 0) {
         runAfter(this, length, std::move(then))->setTag(actionTag);
     } else {
@@ -64,5 +63,5 @@ float AnimatedItem::playUnlock() {
     displayLocked = false;
     SoundManager::playEffect(SoundEffect::Chain);
     removeUnlockLabel();
-    return playOnce(look->unlock, [this] { showOpenOrLocked(true); });
+    return playAndThen(look->unlock, [this] { showOpenOrLocked(true); });
 }

@@ -45,7 +45,7 @@ protected:
 
     void play(UISpineAnimationID loop);
     // The step follows when the animation has ended, or at once if there is none; the answer is that time.
-    float playOnce(UISpineAnimationID animation, std::function<void()> then, int actionTag = kNoTag);
+    float playAndThen(UISpineAnimationID animation, std::function<void()> then, int actionTag = kNoTag);
     void removeUnlockLabel();
 
     const Look* look = nullptr;

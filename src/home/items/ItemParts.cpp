@@ -4,6 +4,7 @@
 #include "engine/render/ClippingNode.h"
 #include "engine/render/SpriteFrameCache.h"
 #include "framework/presentation/language/QNLocalizedFile.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/effects/QNShine.h"
@@ -13,23 +14,14 @@
 
 Vec2 worldMiddleOf(const Node* node) { return node ? node->toWorld(Vec2(node->getContentSize()) * 0.5f) : Vec2(); }
 
-void setShown(Node* node, bool shown) {
-    if (node) node->setVisible(shown);
-}
-
 LabelExt* unlockLevelLabel(int level, float size) {
     return literal("LV." + std::to_string(level), kPlateText.sized(size).inFont(kNumberFont));
-}
-
-float playOnceOn(UISpineAnimation* skeleton, UISpineAnimationID animation) {
-    const auto* track = skeleton ? skeleton->setAnimation(animation, false) : nullptr;
-    return track ? track->duration : 0;
 }
 
 float Flourish::playIn(Node* parent) const {
     UISpineAnimation* skeleton = putSkeleton(parent, file, at, {.z = z});
     if (!skeleton) return 0;
-    const float length = playOnceOn(skeleton, animation);
+    const float length = playOnce(skeleton, animation);
     skeleton->update(0);
     const float time = lasts > 0 ? lasts : length;
     skeleton->runAction(sequence({delay(time), removeSelf()}));

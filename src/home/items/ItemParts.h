@@ -15,14 +15,9 @@ inline constexpr TextStyle kPlateText{.color = {172, 76, 59}, .shadow = {Color4:
 
 // Zero for null.
 Vec2 worldMiddleOf(const Node* node);
-// Null is passed over.
-void setShown(Node* node, bool shown);
 
 // "LV.25", on a locked button.
 LabelExt* unlockLevelLabel(int level, float size);
-
-// How long it takes; 0 when there is nothing to play.
-float playOnceOn(UISpineAnimation* skeleton, UISpineAnimationID animation);
 
 // An animation that plays once over a button, and is then taken away.
 struct Flourish {

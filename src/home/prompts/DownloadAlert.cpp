@@ -6,7 +6,6 @@
 #include "data/player/UserData.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/FadeTransition.h"
-#include "home/items/ItemParts.h"
 #include "home/prompts/DownloadBar.h"
 #include "home/scene/MainScene.h"
 #include "rooms/model/RoomData.h"

@@ -173,10 +173,12 @@ float RewardFlight::counterScale() const { return scale.value_or(DeviceUtil::get
 
 float RewardFlight::flyCoins(Node* dialog, RewardNode* node) const {
     const Vec2 to = targetOf(node);
-    const float time = flyPieces(dialog, node, to, kExtraCoins, coinArrives ? coinArrives : [](Node*) { playCoinEffect(); });
-    node->runAction(sequence({delay(kCoinGap),
-                              flight(node->getPosition(), to, kFlightTime, kShrinkTime, counterScale() * kCoinScale),
-                              call([node, arrive = coinArrives] { arrive ? arrive(node) : showExplodeWhenCollected(node); }), removeSelf()}));
+    const float time = flyPieces(
+        dialog, node, to, kExtraCoins, coinArrives ? coinArrives : [](Node*) { playCoinEffect(); });
+    node->runAction(sequence(
+        {delay(kCoinGap), flight(node->getPosition(), to, kFlightTime, kShrinkTime, counterScale() * kCoinScale),
+         call([node, arrive = coinArrives] { arrive ? arrive(node) : showExplodeWhenCollected(node); }),
+         removeSelf()}));
     if (node->getReward()->getID() == RewardID::Coin) SoundManager::playEffect(SoundEffect::CoinFly);
     return time;
 }

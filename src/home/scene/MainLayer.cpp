@@ -5,9 +5,9 @@
 #include "data/events/challenge/TreasureChallenge.h"
 #include "data/player/RoomSceneType.h"
 #include "data/player/UserData.h"
+#include "guide/tasks/MainTaskGuideRoom.h"
 #include "home/items/daily/MainDownloadItem.h"
 #include "home/scene/bar/MainButtonLayer.h"
-#include "guide/tasks/MainTaskGuideRoom.h"
 #include "merge/model/MergeGardenData.h"
 #include "rooms/StoryText.h"
 #include "rooms/dialogs/DesignAlert.h"
@@ -50,10 +50,10 @@ bool MainLayer::init(MainSource source, RoomData* room) {
 
 void MainLayer::loadResources() {
     MainLayerBase::loadResources();
-    resources.load({.sheets = {"Common/TreasureRewardNum", "MainLayer/MainRoomLayer"},
-                    .dropOnly = {"MainLayer/ProgressBar.webp", "MainLayer/CollectBar.webp",
-                                 "MainLayer/CrownFlyLight.webp"},
-                    .armatures = {UIAnimationID::RewardStarsExplode}});
+    resources.load(
+        {.sheets = {"Common/TreasureRewardNum", "MainLayer/MainRoomLayer"},
+         .dropOnly = {"MainLayer/ProgressBar.webp", "MainLayer/CollectBar.webp", "MainLayer/CrownFlyLight.webp"},
+         .armatures = {UIAnimationID::RewardStarsExplode}});
     if (user()->getUnlockedLevelID() < MergeGardenData::kUnlockLevel)
         resources.load({.sheets = {"Common/MergeCollectNum"}});
 }

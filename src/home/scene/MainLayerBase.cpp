@@ -7,6 +7,7 @@
 #include "data/config/DataConfig.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/LivesData.h"
+#include "events/rooms/treasure/TreasureChallengeAlert.h"
 #include "framework/core/events/QNEventCenter.h"
 #include "guide/tasks/GuideTask.h"
 #include "home/items/daily/MainDownloadItem.h"
@@ -23,7 +24,6 @@
 #include "settings/QuitGameAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "ui/words/Words.h"
-#include "events/rooms/treasure/TreasureChallengeAlert.h"
 
 using namespace quarn2d;
 

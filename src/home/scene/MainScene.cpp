@@ -6,11 +6,11 @@
 #include "engine/scene/Scene.h"
 #include "events/rooms/snow/MainSnowLayer.h"
 #include "events/rooms/snow/PreSnowLayer.h"
+#include "events/rooms/treasure/TreasureChallengeLayer.h"
 #include "home/scene/MainLayer.h"
 #include "merge/scene/MainMapLayer.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
-#include "events/rooms/treasure/TreasureChallengeLayer.h"
 
 namespace {
 

@@ -79,12 +79,15 @@ constexpr TaskRow kTasks[] = {
     task<MainTaskATTConsent>(MainTaskType::ATTConsent),
 
     // The stores.
-    task<MainTaskPiggyBank>(MainTaskType::PiggyBank), task<MainTaskPiggyBankAlert>(MainTaskType::PiggyBankAlert),
-    task<MainTaskGoldPass>(MainTaskType::GoldPass), task<MainTaskCouponCoin>(MainTaskType::CouponCoin),
+    task<MainTaskPiggyBank>(MainTaskType::PiggyBank),
+    task<MainTaskPiggyBankAlert>(MainTaskType::PiggyBankAlert),
+    task<MainTaskGoldPass>(MainTaskType::GoldPass),
+    task<MainTaskCouponCoin>(MainTaskType::CouponCoin),
     task<MainTaskCouponMoney>(MainTaskType::CouponMoney),
 
     // Offers and holiday sales.
-    task<MainTaskSpecialOffer>(MainTaskType::SpecialOffer), task<MainTaskChristmasOffer>(MainTaskType::ChristmasOffer),
+    task<MainTaskSpecialOffer>(MainTaskType::SpecialOffer),
+    task<MainTaskChristmasOffer>(MainTaskType::ChristmasOffer),
     task<MainTaskLunarNewYearOffer>(MainTaskType::LunarNewYearOffer),
     task<MainTaskValentineOffer>(MainTaskType::ValentineOffer),
     task<MainTaskHolidaySaleBuyAll>(MainTaskType::HolidaySaleBuyAll),
@@ -104,8 +107,10 @@ constexpr TaskRow kTasks[] = {
     task<MainTaskDungeonQuestMain>(MainTaskType::DungeonQuestMain),
 
     // The treasure collect and the win streak.
-    task<MainTaskCollect>(MainTaskType::Collect), task<MainTaskCollectUnlock>(MainTaskType::CollectUnlock),
-    task<MainTaskStreakWin>(MainTaskType::StreakWin), task<MainTaskStreakWinUnlock>(MainTaskType::StreakWinUnlock),
+    task<MainTaskCollect>(MainTaskType::Collect),
+    task<MainTaskCollectUnlock>(MainTaskType::CollectUnlock),
+    task<MainTaskStreakWin>(MainTaskType::StreakWin),
+    task<MainTaskStreakWinUnlock>(MainTaskType::StreakWinUnlock),
 
     // The treasure room.
     task<MainTaskChallengeBox>(MainTaskType::ChallengeBox),

@@ -8,7 +8,6 @@
 #include "data/player/UserData.h"
 #include "data/player/profile/PlayerInfo.h"
 #include "engine/base/Tell.h"
-#include "home/items/ItemParts.h"
 #include "offers/OfferParts.h"
 #include "offers/valentine/ValentineDetailBubble.h"
 #include "offers/valentine/ValentineOfferPack.h"
@@ -16,6 +15,7 @@
 #include "ui/animation/Figures.h"
 #include "ui/home/HomeBar.h"
 #include "ui/time/CountdownType.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {

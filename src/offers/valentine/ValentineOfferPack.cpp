@@ -3,11 +3,11 @@
 #include "app/purchase/IAPProduct.h"
 #include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
-#include "home/items/ItemParts.h"
 #include "offers/OfferParts.h"
 #include "offers/holiday/ChristmasGiftRewardNode.h"
 #include "ui/animation/Figures.h"
 #include "ui/words/PriceTag.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {

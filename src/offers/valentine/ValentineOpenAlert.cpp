@@ -4,13 +4,13 @@
 #include "data/offers/holiday/HolidayItems.h"
 #include "data/offers/holiday/ValentineOfferBoxConfig.h"
 #include "engine/base/Tell.h"
-#include "home/items/ItemParts.h"
 #include "offers/OfferParts.h"
 #include "offers/OfferRewards.h"
 #include "store/PurchaseTargets.h"
 #include "store/Unwrapping.h"
 #include "ui/animation/Figures.h"
 #include "ui/rewards/RewardNode.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "rooms/dialogs/DecoratingCompleteAlert.h"
 
 #include "app/sound/SoundManager.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/util/LocalizeUtil.h"
 #include "ui/words/Skeletons.h"
@@ -35,7 +36,7 @@ void DecoratingCompleteAlert::playEntrance() {
     SoundManager::playEffect(SoundEffect::DecoratingComplete);
     design->setOpacity(0);
     design->runAction(sequence({fadeIn(0.3f), delay(1), fadeOut(0.3f)}));
-    if (titleAnimation) titleAnimation->setAnimation(kTitleShow, false);
+    playOnce(titleAnimation, kTitleShow);
 }
 
 void DecoratingCompleteAlert::tapToContinue() {

@@ -2,6 +2,7 @@
 
 #include "app/sound/SoundManager.h"
 #include "home/scene/bar/MainButtonBottom.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Words.h"
@@ -23,14 +24,14 @@ bool RoomRewardsAlert::init(RoomData* room) {
 }
 
 void RoomRewardsAlert::playEntrance() {
-    if (giftAnimation) giftAnimation->setAnimation(kFly, false);
+    playOnce(giftAnimation, kFly);
     RoomGiftDialog::playEntrance();
     runAfter(this, kOpensAt, [this] { openReward(); });
     runAfter(this, kLightComesAt, [this] { showLight(); });
 }
 
 void RoomRewardsAlert::openReward() {
-    if (giftAnimation) giftAnimation->setAnimation(kOpen, false);
+    playOnce(giftAnimation, kOpen);
     SoundManager::playEffect(SoundEffect::UnlockRoom);
 }
 

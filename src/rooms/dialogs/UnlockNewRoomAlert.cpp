@@ -8,6 +8,7 @@
 #include "rooms/chooser/RoomPictures.h"
 #include "rooms/model/RoomData.h"
 #include "ui/actions/Entrances.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Skeletons.h"
@@ -169,7 +170,7 @@ void UnlockNewRoomAlert::playUnlocking() {
         lock->runAction(sequence({delay(0.5f), scaleTo(0.16f, 1.5f), scaleTo(0.17f, 0.9f), scaleTo(0.17f, 1.1f),
                                   scaleTo(0.17f, 1), call([this] { lock->setAnimation(kLockOpens, false); })}));
     }
-    if (light) light->setAnimation(kLightShines, false);
+    playOnce(light, kLightShines);
 }
 
 void UnlockNewRoomAlert::playExit() { runAction(fadeOut(kExitTime)); }

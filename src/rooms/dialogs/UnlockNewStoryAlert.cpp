@@ -202,7 +202,7 @@ void UnlockNewStoryAlert::playUnlockEntrance() {
         fadeInAfter(closeItem, 1.2f, 0.3f);
     }
     growIn(messageLabel, 0.7f, 0.7f, 1.05f, 0.3f);
-    if (frontAnimation) frontAnimation->setAnimation(kUnlockShow, false);
+    playOnce(frontAnimation, kUnlockShow);
     playThenLoop(backAnimation, kLightComes, kLightStays);
 }
 

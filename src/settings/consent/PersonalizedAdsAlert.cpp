@@ -4,9 +4,9 @@
 #include "app/ads/AdManager.h"
 #include "engine/controls/Menu.h"
 #include "framework/presentation/actions/QNActionCommon.h"
+#include "ui/actions/Slides.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Words.h"
-#include "ui/actions/Slides.h"
 
 using namespace quarn2d;
 
@@ -34,7 +34,8 @@ constexpr TextStyle kText{.size = Fit(58, kWordy(52), Ja(56), Th(64)),
                           .align = TextHAlignment::Left};
 constexpr TextStyle kIntroduction = kText.wrapped(Fit(1400, (Fr | Th | Id)(1450)), Fit(5, Fr(-4), (Tr | Id)(12)));
 constexpr Fit kIntroductionY(285, Ru(278), (Pt | Es)(257), Zh(261), Zht(254), It(251), Ko(268), Tr(273), Id(275));
-constexpr TextStyle kParagraph = kText.wrapped(Fit(1300, Ru(1380), Ja(1270), Vi(1250)), Fit(0, (kWordy | Fr | Ja)(-12)));
+constexpr TextStyle kParagraph =
+    kText.wrapped(Fit(1300, Ru(1380), Ja(1270), Vi(1250)), Fit(0, (kWordy | Fr | Ja)(-12)));
 constexpr TextStyle kListed = kText.sized(Fit(58, (kWordy | Fr | Ja)(52), Th(64)));
 constexpr Fit kListedSpacing(0, kLongLists(-12));
 
@@ -83,10 +84,10 @@ constexpr Button kUpdate{
     .picture = "Alert/AlertBG/Button24.webp",
     .at = {300, -606.5f},
     .key = "AboutUs.UpdateConsents",
-    .style =
-        kCaption
-            .sized(Fit(69, (Ru | Pt | Es | De | Fr | Id)(63), It(62), (Zh | Ko)(72), (Zht | Ja)(73), Vi(61), Tr(59), Th(76)))
-            .wrapped(Fit(600, (Pt | Es | Fr)(530)), Fit(0, (Ru | Pt | De | It)(-21), (Es | Fr | Id)(-18))),
+    .style = kCaption
+                 .sized(Fit(69, (Ru | Pt | Es | De | Fr | Id)(63), It(62), (Zh | Ko)(72), (Zht | Ja)(73), Vi(61),
+                            Tr(59), Th(76)))
+                 .wrapped(Fit(600, (Pt | Es | Fr)(530)), Fit(0, (Ru | Pt | De | It)(-21), (Es | Fr | Id)(-18))),
     .captionAt = {-2, Fit(10, (Ru | Pt | Es | Zht | De | Ja | Vi | Id)(6), Fr(2))}};
 constexpr Button kContinue{.picture = "Alert/AlertBG/Button25.webp",
                            .at = {256.5f, -588.5f},
@@ -107,7 +108,6 @@ Vec2 closePosition() {
 
 Vec2 closeHidingPlace() { return closePosition() + fitted(0, layoutWindow().height / 4); }
 
-
 }
 
 bool PersonalizedAdsAlert::init(PersonalizedAdsType type) {
@@ -119,7 +119,8 @@ bool PersonalizedAdsAlert::init(PersonalizedAdsType type) {
     addButtons();
     addGirl();
     addCloseItem();
-    listen(this, kAdConsentCallbackEventUMPDidObtain, [this] { runAfter(this, 0.1f, [this] { adConsentUMPDidUpdate(); }); });
+    listen(this, kAdConsentCallbackEventUMPDidObtain,
+           [this] { runAfter(this, 0.1f, [this] { adConsentUMPDidUpdate(); }); });
     listen(this, kAdConsentCallbackEventATTDidObtain, [this] { close(); });
     return true;
 }
@@ -133,7 +134,9 @@ void PersonalizedAdsAlert::addTitle() {
 
 void PersonalizedAdsAlert::addTexts() {
     const Column& column = asksForTracking() ? kTrackingColumn : kConsentColumn;
-    const float raise = asksForTracking() ? kTrackingRaise : adsType == PersonalizedAdsType::Rejected ? kRejectedRaise : 0;
+    const float raise = asksForTracking()                          ? kTrackingRaise
+                        : adsType == PersonalizedAdsType::Rejected ? kRejectedRaise
+                                                                   : 0;
     Node* texts = put(container, group(), {0, raise});
     Vec2 low(getContentSize());
     Vec2 high;
@@ -145,7 +148,8 @@ void PersonalizedAdsAlert::addTexts() {
         high = {std::max(high.x, to.x), std::max(high.y, to.y)};
     };
 
-    if (!asksForTracking()) write("AboutUs.Personalized.Message1", kIntroduction, {column.paragraphAt.x, kIntroductionY});
+    if (!asksForTracking())
+        write("AboutUs.Personalized.Message1", kIntroduction, {column.paragraphAt.x, kIntroductionY});
     write(column.paragraph, kParagraph, column.paragraphAt);
     for (const ListLine& line : kList) {
         put(texts, frame("PersonalizedAdsAlert/Right.png"), {column.tickX, line.y});
@@ -185,8 +189,11 @@ void PersonalizedAdsAlert::addCloseItem() {
 }
 
 Vec2 PersonalizedAdsAlert::getGirlPosition() const {
-    const float left = byShape(
-        {{R1620x2880, kGirlLeft}, {R1620x3240, 851.5f}, {R1620x3506, 881.5f}, {R1620x3888, 931.5f}, {R1620x2160, 831.5f}});
+    const float left = byShape({{R1620x2880, kGirlLeft},
+                                {R1620x3240, 851.5f},
+                                {R1620x3506, 881.5f},
+                                {R1620x3888, 931.5f},
+                                {R1620x2160, 831.5f}});
     const float offset = (left + (asksForTracking() ? kTrackingGirlLeft : 0)) * girlSprite->getScale();
     return pointIn(this, {-offset, 0}, {.from = At::Bottom});
 }

@@ -10,7 +10,9 @@ namespace {
 
 constexpr Frame kFrame{
     .background = {"Alert/AlertBG/AlertBG5.webp", {0, 15.5f}},
-    .title = {.key = "PrivacyConsent.Title", .size = Fit(110, Ru(90), Tr(100), Es(103), It(105)), .at = {-12.5f, 433.5f}},
+    .title = {.key = "PrivacyConsent.Title",
+              .size = Fit(110, Ru(90), Tr(100), Es(103), It(105)),
+              .at = {-12.5f, 433.5f}},
     .offset = {0, -3},
     .scale = DeviceUtil::getAlertScaleForPad,
     .block = Frame::kNoBlock,

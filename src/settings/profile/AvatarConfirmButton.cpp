@@ -39,5 +39,6 @@ bool AvatarConfirmButton::init(const Callback& callback) {
 void AvatarConfirmButton::show(Look value) {
     look = value;
     spriteNode->removeAllChildren();
-    put(spriteNode.get(), look == Look::Purchase ? purchaseFace() : buttonFace(look == Look::Normal ? kNormal : kDisabled));
+    put(spriteNode.get(),
+        look == Look::Purchase ? purchaseFace() : buttonFace(look == Look::Normal ? kNormal : kDisabled));
 }

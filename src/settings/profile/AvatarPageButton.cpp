@@ -18,7 +18,8 @@ constexpr float kBadgeScale = 0.8f;
 bool AvatarPageButton::init(PageTag tag, const Callback& callback) {
     backgroundSprite = frame(kChosenFace);
     if (!ChoiceButton::init(backgroundSprite, callback)) return false;
-    titleLabel = put(backgroundSprite, text(tag == PageTag::Avatar ? "Avatar.Avatar" : "Avatar.Frame", kOther), kTitleAt);
+    titleLabel =
+        put(backgroundSprite, text(tag == PageTag::Avatar ? "Avatar.Avatar" : "Avatar.Frame", kOther), kTitleAt);
     hintSprite = put(backgroundSprite, picture("Alert/AlertBG/Hint.webp"), kBadgeAt, {.scale = kBadgeScale});
     setHinting(false);
     updateLook();

@@ -7,8 +7,7 @@
 
 namespace {
 
-constexpr TextStyle kName{
-    .font = kNumberFont, .size = 85, .color = {201, 102, 53}, .shadow = {Color4::White, {2, -2}}};
+constexpr TextStyle kName{.font = kNumberFont, .size = 85, .color = {201, 102, 53}, .shadow = {Color4::White, {2, -2}}};
 constexpr Spot kNameAt{-10, -1};
 constexpr float kNameWidth = 770;
 constexpr float kPortraitScale = 0.69f;
@@ -49,7 +48,8 @@ void SettingAvatarItem::updateAvatarItem() {
 void SettingAvatarItem::checkHintSprite() {
     const bool isDue = playerInfo->needHintNewAvatar() || playerInfo->needHintNewFrame();
     if (isDue && !hintSprite) {
-        hintSprite = put(avatarNode, picture("Alert/AlertBG/Hint.webp"), kBadgeAt, {.z = 2, .scale = 1 / kPortraitScale});
+        hintSprite =
+            put(avatarNode, picture("Alert/AlertBG/Hint.webp"), kBadgeAt, {.z = 2, .scale = 1 / kPortraitScale});
     }
     if (hintSprite) hintSprite->setVisible(isDue);
 }

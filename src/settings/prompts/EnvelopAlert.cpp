@@ -15,6 +15,7 @@
 #include "home/scene/bar/MainButtonTop.h"
 #include "settings/prompts/EnvelopRewardItem.h"
 #include "ui/actions/Entrances.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/home/HomeBar.h"
 #include "ui/util/StringUtil.h"
@@ -127,7 +128,7 @@ void EnvelopAlert::playEntrance() {
     menu->setEnabled(false);
     container->setScale(0);
     container->runAction(QNActionCommon::scaleUp(alertContainerScale()));
-    if (envelopAnimation) envelopAnimation->setAnimation(kShow, false);
+    playOnce(envelopAnimation, kShow);
     cardSprite->setOpacity(0);
     shift(cardSprite, kCardInEnvelope);
     cardSprite->runAction(

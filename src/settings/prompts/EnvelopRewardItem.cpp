@@ -17,8 +17,13 @@ constexpr Languages kLongWord = Pt | Es | Fr | Vi;
 // Their colon brings room of its own.
 constexpr Languages kWideColon = Chinese | Ja;
 constexpr Look kUpdate{"EnvelopAlert/RewardBGBig.png", 75, 4.5f, 1.5f, -1, Fit(59, kWideColon(49)), 38};
-constexpr Look kClaim{"EnvelopAlert/RewardBGSmall.png",       Fit(75, (Pt | Es)(70), (Fr | Vi)(68)), 0, -3, -5,
-                      Fit(43, kLongWord(30), kWideColon(33)), 30};
+constexpr Look kClaim{"EnvelopAlert/RewardBGSmall.png",
+                      Fit(75, (Pt | Es)(70), (Fr | Vi)(68)),
+                      0,
+                      -3,
+                      -5,
+                      Fit(43, kLongWord(30), kWideColon(33)),
+                      30};
 
 constexpr TextStyle kWord{.color = {213, 115, 61}, .shadow = {Color4::White, {2, -2}}};
 constexpr Fit kWordY(2, (Zht | Ja)(-4), Vi(-1));

@@ -60,11 +60,12 @@ constexpr Star kStars[] = {{{253.5f, 158.5f}, 1},
 
 constexpr Spot kLeft{-357, -467.5f};
 constexpr Spot kRight{354, -467.5f};
-constexpr Button kGreen{.picture = "Alert/AlertBG/Button46.webp", .at = kLeft, .style = edged(0, {0, 145, 0}, 5, {4, -4})};
+constexpr Button kGreen{
+    .picture = "Alert/AlertBG/Button46.webp", .at = kLeft, .style = edged(0, {0, 145, 0}, 5, {4, -4})};
 constexpr Button kBlue{.frame = "RateAlert/BtnBlue.png", .at = kRight, .style = edged(0, {0, 114, 180}, 5, {4, -4})};
 constexpr Button kRed{.frame = "RateAlert/BtnRed.png", .at = kLeft, .style = edged(0, {164, 20, 15}, 5, {4, -4})};
-constexpr Button kDislike = kRed.saying(
-    "RateAlert.Dislike", Fit(90, (Chinese | Ja | Pt)(85), Ko(87), De(83), (Fr | Id)(80), Es(70), (Vi | It)(68), Tr(65)));
+constexpr Button kDislike = kRed.saying("RateAlert.Dislike", Fit(90, (Chinese | Ja | Pt)(85), Ko(87), De(83),
+                                                                 (Fr | Id)(80), Es(70), (Vi | It)(68), Tr(65)));
 constexpr Button kLove = kGreen.movedTo(kRight).saying(
     "RateAlert.Love", Fit(90, (Chinese | Ru)(85), Ja(82), Ko(87), Fr(84), Vi(80), Id(78), It(75), Es(72), Tr(69)));
 constexpr Button kRateLater = kGreen.saying("RateAlert.Later", Fit(95, Cjk(90), Vi(80), Tr(92)));

@@ -1,9 +1,9 @@
 #include "settings/tasks/MainTaskUpdateAlert.h"
 
 #include "data/DataManager.h"
-#include "data/player/rewards/LivesData.h"
-#include "data/player/progress/UpdateData.h"
 #include "data/player/UserData.h"
+#include "data/player/progress/UpdateData.h"
+#include "data/player/rewards/LivesData.h"
 #include "home/scene/MainLayerBase.h"
 #include "settings/prompts/EnvelopAlert.h"
 

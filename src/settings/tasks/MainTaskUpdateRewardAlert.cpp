@@ -1,8 +1,8 @@
 #include "settings/tasks/MainTaskUpdateRewardAlert.h"
 
 #include "data/DataManager.h"
-#include "data/player/progress/UpdateData.h"
 #include "data/player/UserData.h"
+#include "data/player/progress/UpdateData.h"
 #include "settings/prompts/EnvelopAlert.h"
 
 bool MainTaskUpdateRewardAlert::checkTaskEnable(MainLayerBase* layer) {

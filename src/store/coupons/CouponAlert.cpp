@@ -3,10 +3,10 @@
 #include "data/DataManager.h"
 #include "data/offers/StoreCouponData.h"
 #include "data/player/UserData.h"
-#include "home/items/ItemParts.h"
 #include "offers/OfferParts.h"
 #include "ui/animation/Figures.h"
 #include "ui/time/TreasureCountdown.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {

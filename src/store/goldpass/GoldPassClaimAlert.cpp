@@ -8,7 +8,6 @@
 #include "data/player/UserData.h"
 #include "engine/base/Tell.h"
 #include "framework/presentation/actions/QNActionCommon.h"
-#include "home/items/ItemParts.h"
 #include "home/rewards/CoinShower.h"
 #include "offers/OfferParts.h"
 #include "store/PurchaseTargets.h"
@@ -16,6 +15,7 @@
 #include "ui/animation/Figures.h"
 #include "ui/home/HomeBar.h"
 #include "ui/rewards/RewardCoinsNode.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {

@@ -3,12 +3,13 @@
 #include "data/DataManager.h"
 #include "data/offers/PiggyBankData.h"
 #include "data/player/UserData.h"
-#include "home/items/ItemParts.h"
 #include "offers/OfferParts.h"
 #include "ui/actions/Entrances.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/util/LocalizedFrame.h"
 #include "ui/util/StringUtil.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -73,7 +74,7 @@ bool PiggyBankHelp::init() {
 }
 
 void PiggyBankHelp::playEntrance() {
-    playOnceOn(helpAnimation, kShow);
+    playOnce(helpAnimation, kShow);
     throwStamp();
     for (Node* label : {titleLabel, hintLabel}) {
         label->setScale(0);

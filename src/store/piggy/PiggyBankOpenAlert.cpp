@@ -3,7 +3,6 @@
 #include "app/purchase/IAPTransaction.h"
 #include "app/sound/SoundManager.h"
 #include "data/offers/PiggyPurchaseData.h"
-#include "home/items/ItemParts.h"
 #include "home/rewards/CoinShower.h"
 #include "offers/OfferParts.h"
 #include "store/PurchaseTargets.h"
@@ -11,6 +10,7 @@
 #include "store/piggy/PiggyPicture.h"
 #include "ui/animation/Figures.h"
 #include "ui/home/HomeBar.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {

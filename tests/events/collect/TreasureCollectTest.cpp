@@ -30,32 +30,32 @@ void join() {
     progress::startTreasureCollect();
 }
 
-const EveryDialog kDialogs(
-    "CollectDialogs",
-    {
-        {.name = "Gems",
-         .date = kTuesday,
-         .save = join,
-         .create = TreasureCollectAlert::create,
-         .leftBy = {"Common.Button.PlayMin", "Close0.webp", Way::backKey}},
-        {.name = "Fireworks", .date = kSaturday, .save = join, .create = TreasureCollectAlert::create},
-        {.name = "Stages",
-         .date = kTuesday,
-         .save = join,
-         .create = TreasureMysteryAlert::create,
-         .leftBy = {"TreasureMysteryAlert/Close.png", Way::backKey, Way::tapOutside}},
-        {.name = "Box",
-         .date = kTuesday,
-         .save = join,
-         .create = [] { return CollectRewardBoxAlert::create(event()->getNextCollectCfg(3)); },
-         .leftBy = {Way::tapOutside, Way::backKey}},
-        {.name = "GrandPrize",
-         .date = kTuesday,
-         .save = join,
-         .create = [] { return CollectRewardSingleAlert::create(event()->getNextCollectCfg(4)); },
-         .leftBy = {Way::tapOutside},
-         .notLeftBy = {Way::backKey}},
-    });
+const EveryDialog
+    kDialogs("CollectDialogs",
+             {
+                 {.name = "Gems",
+                  .date = kTuesday,
+                  .save = join,
+                  .create = TreasureCollectAlert::create,
+                  .leftBy = {"Common.Button.PlayMin", "Close0.webp", Way::backKey}},
+                 {.name = "Fireworks", .date = kSaturday, .save = join, .create = TreasureCollectAlert::create},
+                 {.name = "Stages",
+                  .date = kTuesday,
+                  .save = join,
+                  .create = TreasureMysteryAlert::create,
+                  .leftBy = {"TreasureMysteryAlert/Close.png", Way::backKey, Way::tapOutside}},
+                 {.name = "Box",
+                  .date = kTuesday,
+                  .save = join,
+                  .create = [] { return CollectRewardBoxAlert::create(event()->getNextCollectCfg(3)); },
+                  .leftBy = {Way::tapOutside, Way::backKey}},
+                 {.name = "GrandPrize",
+                  .date = kTuesday,
+                  .save = join,
+                  .create = [] { return CollectRewardSingleAlert::create(event()->getNextCollectCfg(4)); },
+                  .leftBy = {Way::tapOutside},
+                  .notLeftBy = {Way::backKey}},
+             });
 
 class CollectEventTest : public HomeTest {
 protected:

@@ -1,4 +1,5 @@
 #include "app/assets/QNAssetInfo.h"
+#include "data/DateUtil.h"
 #include "data/daily/DailyMissionsData.h"
 #include "data/events/collect/TreasureCollect.h"
 #include "data/events/collect/TreasureCollectItemCfg.h"
@@ -26,12 +27,11 @@
 #include "home/items/places/MainTreasureItem.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/boxes/MergeLevelBox.h"
-#include "tests/support/HomeTest.h"
 #include "tests/support/EveryDialog.h"
+#include "tests/support/HomeTest.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/buttons/MainItemTime.h"
 #include "ui/words/Words.h"
-#include "data/DateUtil.h"
 
 using namespace quarn2d;
 
@@ -79,7 +79,8 @@ TEST_F(HomeButtonsTest, AllHaveTheirPictures) {
     EXPECT_EQ(findOverflows(menu), std::vector<std::string>());
 }
 
-class HolidayButtonTest : public HomeTest, public testing::WithParamInterface<std::pair<const char*, MainMenuItemType>> {
+class HolidayButtonTest : public HomeTest,
+                          public testing::WithParamInterface<std::pair<const char*, MainMenuItemType>> {
 protected:
     HolidayButtonTest() : HomeTest(GetParam().first) {}
 };
@@ -121,7 +122,8 @@ TEST_F(HomeButtonsTest, LoseTheirLocksWhenTheirFeaturesOpen) {
     EXPECT_EQ(bar()->getGardenItem()->playUnlockAnim(), 0);
     bar()->getDailyMissionsItem()->playUnlockAnimation();
     bar()->getStreakWinItem()->playUnlockAnim();
-    for (const Type type : {Type::RaceChallenge, Type::DungeonQuest}) button<MainContestItem>(type)->playAnimationUnlock();
+    for (const Type type : {Type::RaceChallenge, Type::DungeonQuest})
+        button<MainContestItem>(type)->playAnimationUnlock();
     seconds(2);
     for (const char* label : {"LV.25", "LV.35", "LV.50", "LV.80", "LV.100"}) EXPECT_FALSE(shows(label)) << label;
     for (const Type type : {Type::RaceChallenge, Type::DungeonQuest, Type::StreakWin})

@@ -1,3 +1,4 @@
+#include "data/DateUtil.h"
 #include "home/prompts/ComingSoonAlert.h"
 #include "home/tasks/MainTaskController.h"
 #include "home/tasks/MainTaskFactory.h"
@@ -5,7 +6,6 @@
 #include "level/begin/LevelBeginAlert.h"
 #include "settings/QuitGameAlert.h"
 #include "tests/support/HomeTest.h"
-#include "data/DateUtil.h"
 
 #include <gtest/gtest-spi.h>
 

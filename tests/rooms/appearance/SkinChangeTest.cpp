@@ -1,8 +1,8 @@
 #include "engine/scene/Scene.h"
 #include "rooms/quickchange/QuickChangeProgress.h"
 #include "rooms/view/MainRoomLayer.h"
-#include "tests/support/RoomTest.h"
 #include "tests/support/EveryDialog.h"
+#include "tests/support/RoomTest.h"
 #include "ui/words/Resources.h"
 
 // The ways of appearing that the sample's rooms do not use, played with the living room's pictures.
@@ -12,7 +12,8 @@ std::string skin(int id, int itemCount, const std::string& invocation) {
     std::string items;
     for (int i = 1; i <= itemCount; ++i)
         items += (i > 1 ? "," : "") + std::string(R"({"Display": 2, "ID": )") + std::to_string(i) + "}";
-    return R"({"ID": )" + std::to_string(id) + R"(, "SkinItems": [)" + items + R"(], "Invocation": {)" + invocation + "}}";
+    return R"({"ID": )" + std::to_string(id) + R"(, "SkinItems": [)" + items + R"(], "Invocation": {)" + invocation +
+           "}}";
 }
 
 std::string slotOf(int id, const std::string& skins) {
@@ -80,7 +81,8 @@ TEST_F(SkinChangeTest, EndsWithItsLastItemWhateverIsMissing) {
 }
 
 TEST_F(SkinChangeTest, HoldsAnItemBackUntilTheSlotThatItWaitsForIsNew) {
-    show(rug(R"("DisplayType": 1, "Actions": "1,13,2,13,3,1", "LockActions": "3,1")") + "," + slotOf(1, skin(1, 1, "")));
+    show(rug(R"("DisplayType": 1, "Actions": "1,13,2,13,3,1", "LockActions": "3,1")") + "," +
+         slotOf(1, skin(1, 1, "")));
     change(6, 1);
     seconds(2);
     EXPECT_TRUE(isSeen(rugItem(2)));

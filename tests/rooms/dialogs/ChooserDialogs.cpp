@@ -58,7 +58,10 @@ const EveryDialog kDialogs(
          .create = [] { return DecoratingCompleteAlert::create(room(1, 1)); },
          .settles = 2,
          .notLeftBy = {Way::tapOutside, Way::backKey}},
-        {.name = "CrownHelp", .create = CrownHelpAlert::create, .settles = 2, .leftBy = {Way::tapOutside, Way::backKey}},
+        {.name = "CrownHelp",
+         .create = CrownHelpAlert::create,
+         .settles = 2,
+         .leftBy = {Way::tapOutside, Way::backKey}},
         {.name = "FlowerHelp", .create = FlowerHelpAlert::create, .settles = 2, .leftBy = {Way::tapOutside}},
     });
 

@@ -5,13 +5,14 @@
 
 namespace {
 
-const EveryDialog kDialogs("RoomGiftDialogs", {
-    {.name = "MainRoom",
-     .create = [] { return RoomRewardsAlert::create(RoomTest::room(1, 2)); },
-     .leftBy = {Way::tapOutside, Way::backKey}},
-    {.name = "SnowRoom",
-     .create = [] { return SnowRoomRewardsAlert::create(RoomTest::room(101, 2)); },
-     .leftBy = {Way::tapOutside, Way::backKey}},
-});
+const EveryDialog kDialogs("RoomGiftDialogs",
+                           {
+                               {.name = "MainRoom",
+                                .create = [] { return RoomRewardsAlert::create(RoomTest::room(1, 2)); },
+                                .leftBy = {Way::tapOutside, Way::backKey}},
+                               {.name = "SnowRoom",
+                                .create = [] { return SnowRoomRewardsAlert::create(RoomTest::room(101, 2)); },
+                                .leftBy = {Way::tapOutside, Way::backKey}},
+                           });
 
 }

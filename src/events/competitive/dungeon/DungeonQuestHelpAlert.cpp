@@ -2,8 +2,8 @@
 
 #include "data/events/dungeon/DungeonQuestData.h"
 #include "events/HelpStamp.h"
-#include "home/items/ItemParts.h"
 #include "ui/actions/Entrances.h"
+#include "ui/animation/Figures.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -51,7 +51,7 @@ bool DungeonQuestHelpAlert::init() {
 }
 
 void DungeonQuestHelpAlert::playEntrance() {
-    playOnceOn(pictures, kShow);
+    playOnce(pictures, kShow);
     swellInAfter(titleLabel, 0);
     swellInAfter(ruleLabel, 0.16f);
     stampIn(stamp, 2, 4);

@@ -7,7 +7,6 @@
 #include "events/competitive/dungeon/DungeonQuestMessageNode.h"
 #include "events/competitive/dungeon/DungeonQuestRewardAlert.h"
 #include "events/competitive/dungeon/DungeonWords.h"
-#include "home/items/ItemParts.h"
 #include "ui/animation/Figures.h"
 #include "ui/home/HomeBar.h"
 #include "ui/time/TreasureCountdown.h"
@@ -185,9 +184,9 @@ void DungeonQuestMainAlert::addMessageBoard() {
 
 // In the place of a hint it keeps that one's outline and spacing.
 void DungeonQuestMainAlert::showMessageFail() {
-    setShown(levelsCounter, false);
-    setShown(playersCounter, false);
-    setShown(countdown, false);
+    setVisibleIfAny(levelsCounter, false);
+    setVisibleIfAny(playersCounter, false);
+    setVisibleIfAny(countdown, false);
     const TextStyle style = hintLabel ? kHint.sized(kFailure.size).wrapped(kFailure.wrap) : kFailure;
     if (hintLabel) hintLabel->removeFromParent();
     hintLabel = put(messageBoard, text("DungeonQuest.Hint.Fail", style), kFailureAt, kFromTop);

@@ -8,6 +8,7 @@
 #include "framework/core/QNRandom.h"
 #include "home/items/ItemParts.h"
 #include "ui/actions/Entrances.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -102,7 +103,7 @@ void DungeonQuestReadyAlert::addCrowd() {
 
 void DungeonQuestReadyAlert::playEntrance() {
     SoundManager::playEffect(SoundEffect::UnlockRoom);
-    if (playOnceOn(pictures, kShow) > 0) pictures->addAnimation(kIdle, true);
+    if (playOnce(pictures, kShow) > 0) pictures->addAnimation(kIdle, true);
     for (Node* label : labels) fadeInAfter(label, 0, 0.2f);
     fadeInAfter(counter, 0, 0.2f);
     counter->runAction(repeatForever(sequence({scaleTo(0.1f, 1.16f), scaleTo(0.26f, 1)})));

@@ -8,6 +8,7 @@
 #include "events/competitive/race/parts/KnightHelpProgress.h"
 #include "home/items/ItemParts.h"
 #include "ui/actions/Entrances.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -84,7 +85,7 @@ void RaceChallengeHelp::progressBoxAction(Node* box, int roundID) {
 }
 
 void RaceChallengeHelp::playEntrance() {
-    playOnceOn(pictures, lookOfRace().show);
+    playOnce(pictures, lookOfRace().show);
     swellInAfter(titleLabel, 0);
     swellInAfter(subtitleLabel, 0.16f);
     stampIn(stamp, 0, 3.5f);

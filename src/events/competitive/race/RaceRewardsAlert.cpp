@@ -6,7 +6,6 @@
 #include "data/events/race/RaceRoundCfg.h"
 #include "engine/base/Tell.h"
 #include "events/competitive/race/RaceWords.h"
-#include "home/items/ItemParts.h"
 #include "home/rewards/RewardFlight.h"
 #include "home/rewards/RewardHint.h"
 #include "ui/actions/Entrances.h"

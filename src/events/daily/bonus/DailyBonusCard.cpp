@@ -8,7 +8,7 @@
 #include "engine/controls/Menu.h"
 #include "engine/effects/ParticleSystem.h"
 #include "events/daily/DailyWords.h"
-#include "home/items/ItemParts.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/rewards/RewardIcons.h"
@@ -92,7 +92,7 @@ void DailyBonusCard::reloadReward(int today, Reward* dayReward) {
         reloadItem();
     }
     reloadGained(today);
-    if (day != today + 1 || daily()->canSigned()) setShown(tomorrowMarks, false);
+    if (day != today + 1 || daily()->canSigned()) setVisibleIfAny(tomorrowMarks, false);
 }
 
 std::string DailyBonusCard::getBGTextureName(int today) const {
@@ -121,7 +121,7 @@ void DailyBonusCard::reloadTitle(int today) {
 // A card that has just been claimed puts its light out in its own time.
 void DailyBonusCard::reloadLight(int today) {
     if (day != today) {
-        setShown(light, false);
+        setVisibleIfAny(light, false);
         hideStar();
     } else if (daily()->canSigned()) {
         showLight();
@@ -185,8 +185,8 @@ void DailyBonusCard::reloadGained(int today) {
     const bool isGained = day < today || (day == today && today == daily()->getSignedDays() && !checkRunning);
     if (isGained && !gained)
         gained = put(background, frame("DailyBonusAlert/Allright.png"), {20, -50}, {.anchor = At::Left, .z = MarkZ});
-    setShown(gained, isGained);
-    if (!isBeingChecked) setShown(check, false);
+    setVisibleIfAny(gained, isGained);
+    if (!isBeingChecked) setVisibleIfAny(check, false);
 }
 
 void DailyBonusCard::didShowCard(int today) {
@@ -203,7 +203,7 @@ void DailyBonusCard::willDismissCard() {
 void DailyBonusCard::showLight() {
     if (light) return light->setVisible(true);
     light = putSkeleton(background, UISpineFileID::DailyBonusAni, {}, {.z = LightZ});
-    if (light) light->setAnimation(kLight, true);
+    playLoop(light, kLight);
 }
 
 void DailyBonusCard::showStar() {
@@ -217,7 +217,7 @@ void DailyBonusCard::hideStar() {
 void DailyBonusCard::showClaimAni() {
     showCheck();
     runAfter(this, kLightOutAfter, [this] {
-        setShown(light, false);
+        setVisibleIfAny(light, false);
         hideStar();
     });
 }

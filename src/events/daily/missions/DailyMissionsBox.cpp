@@ -1,7 +1,7 @@
 #include "events/daily/missions/DailyMissionsBox.h"
 
 #include "data/daily/DailyMissionBoxData.h"
-#include "home/items/ItemParts.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Skeletons.h"
 
@@ -34,9 +34,7 @@ void DailyMissionsBox::reload(DailyMissionBoxData* box) {
     showClose();
 }
 
-void DailyMissionsBox::loop(UISpineAnimationID id) {
-    if (animation) animation->setAnimation(id, true);
-}
+void DailyMissionsBox::loop(UISpineAnimationID id) { playLoop(animation, id); }
 
 void DailyMissionsBox::showClose() {
     status = Status::Closed;

@@ -12,7 +12,6 @@
 #include "engine/events/Touch.h"
 #include "events/daily/FaceButton.h"
 #include "framework/presentation/actions/QNActionCommon.h"
-#include "home/items/ItemParts.h"
 #include "home/rewards/RewardFlight.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"

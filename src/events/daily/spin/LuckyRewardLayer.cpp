@@ -16,7 +16,6 @@
 #include "events/daily/DailyWords.h"
 #include "events/daily/FaceButton.h"
 #include "events/daily/spin/MinutesBadge.h"
-#include "home/items/ItemParts.h"
 #include "home/rewards/CoinTrain.h"
 #include "home/rewards/RewardFlight.h"
 #include "ui/actions/Entrances.h"

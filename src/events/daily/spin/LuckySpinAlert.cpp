@@ -15,11 +15,11 @@
 #include "events/daily/spin/LuckySpinHelp.h"
 #include "events/daily/spin/LuckySpinWheel.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
-#include "home/items/ItemParts.h"
 #include "settings/consent/PersonalizedAdsAlert.h"
 #include "store/VideoReport.h"
 #include "ui/actions/Entrances.h"
 #include "ui/actions/Slides.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/effects/MotionStreakEx.h"
 #include "ui/home/HomeBar.h"
@@ -191,7 +191,7 @@ void LuckySpinAlert::listenToAds() {
 void LuckySpinAlert::playEntrance() {
     slideInFrom(titleBG, {0, 280}, 0.4f);
     for (std::size_t i = 0; i < curtains.size(); ++i) {
-        if (curtains[i]) curtains[i]->setAnimation(kCurtains[i].show, false);
+        playOnce(curtains[i], kCurtains[i].show);
     }
     slideInFrom(girl, {-100, 0}, 0.5f);
     fadeInAfter(girl, 0, 0.3f);
@@ -219,7 +219,7 @@ void LuckySpinAlert::playExit() {
     HomeBar::notifyShowItems();
     slideOutBy(titleBG, {0, 280}, 0.4f);
     for (std::size_t i = 0; i < curtains.size(); ++i) {
-        if (curtains[i]) curtains[i]->setAnimation(kCurtains[i].dismiss, false);
+        playOnce(curtains[i], kCurtains[i].dismiss);
     }
     slideOutBy(girl, {-600, 0}, 0.5f);
     fadeOutAfter(girl, 0.2f, 0.3f);

@@ -8,7 +8,6 @@
 #include "engine/controls/LoadingBar.h"
 #include "engine/controls/Menu.h"
 #include "events/daily/spin/MinutesBadge.h"
-#include "home/items/ItemParts.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/rewards/RewardIcons.h"

@@ -1,8 +1,8 @@
 #include "events/daily/spin/LuckySpinHelp.h"
 
-#include "home/items/ItemParts.h"
 #include "ui/actions/Entrances.h"
 #include "ui/actions/Slides.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -42,7 +42,7 @@ void LuckySpinHelp::playEntrance() {
     slideInFrom(titleLabel, {0, 300}, 0.3f, 0.15f);
     fadeInAfter(infoLabel, 0.3f, 0.16f);
     fadeInAfter(tapLabel, 0.8f, 0.2f);
-    if (animation) animation->setAnimation(kShow, false);
+    playOnce(animation, kShow);
     for (std::size_t i = 0; i < stepLabels.size(); ++i)
         shift(stepLabels[i], kSteps[i].at * DeviceUtil::getAlertScaleForPad());
     dropInOneByOne(stepLabels);

@@ -15,11 +15,11 @@
 #include "home/items/events/CupChallengeItem.h"
 #include "home/rewards/CoinShower.h"
 #include "home/rewards/RewardFlight.h"
+#include "home/scene/bar/MainButtonTop.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/home/HomeBar.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
-#include "home/scene/bar/MainButtonTop.h"
 
 using namespace cup;
 
@@ -59,15 +59,17 @@ bool CupChallengeAlert::isClaimable() { return challenge()->isMaxCupLevelDisplay
 
 bool CupChallengeAlert::init() {
     using enum UISpineFileID;
-    resources.load({.sheets = {"TreasureLayer/CupChallengeAlert/CupChallengeAlert", "Common/Complete",
-                               "Common/TreasureCountdown", "Common/TreasureRewardNum", "TreasureLayer/TreasureRoomLayer"},
-                    .dropOnly = {"TreasureLayer/CupChallengeAlert/Progress.webp"},
-                    .spines = {TreasureRoomHelpAni, CupChallengeAni, CupChallengeAni1, TreasureCountdownAni, CoinAni}});
+    resources.load(
+        {.sheets = {"TreasureLayer/CupChallengeAlert/CupChallengeAlert", "Common/Complete", "Common/TreasureCountdown",
+                    "Common/TreasureRewardNum", "TreasureLayer/TreasureRoomLayer"},
+         .dropOnly = {"TreasureLayer/CupChallengeAlert/Progress.webp"},
+         .spines = {TreasureRoomHelpAni, CupChallengeAni, CupChallengeAni1, TreasureCountdownAni, CoinAni}});
     if (!initFrame(kFrame)) return false;
     put(container, text("CupChallenge.Title", kTitle), kTitleAt);
     addCloseButton(kClose);
     addButton(kHelp, [this] { helpAction(); });
-    put(container, TreasureCountdown::create(challenge()->getEndDate(), CountdownType::Event), {6, 327})->startUpdateTime();
+    put(container, TreasureCountdown::create(challenge()->getEndDate(), CountdownType::Event), {6, 327})
+        ->startUpdateTime();
     cupItem = put(container, CupSpriteItem::create(container->getContentSize()));
 
     if (challenge()->isClaimedCupReward()) {
@@ -149,7 +151,9 @@ void CupChallengeAlert::helpAction() {
     help->show();
 }
 
-bool CupChallengeAlert::onKeyBackAction() { return HelpOverlay::takesBackKey(help) || AlertTouchBase::onKeyBackAction(); }
+bool CupChallengeAlert::onKeyBackAction() {
+    return HelpOverlay::takesBackKey(help) || AlertTouchBase::onKeyBackAction();
+}
 
 void CupChallengeAlert::close() {
     if (isMoving() || claiming || busy) return;
@@ -175,8 +179,8 @@ void CupChallengeAlert::playCupFlyAnim() {
     const auto to = [this](float time, float y, float scale) {
         return spawn({scaleTo(time, scale), moveTo(time, pointIn(this, {0, y}))});
     };
-    flying->runAction(sequence({sineOut(to(0.2f, 224, 1)), sineInOut(to(0.3f, -97, 1.3f)), sineInOut(to(0.33f, -60, 1.3f)),
-                                spawn({to(0.17f, -97, 0.8f), fadeOut(0.17f)})}));
+    flying->runAction(sequence({sineOut(to(0.2f, 224, 1)), sineInOut(to(0.3f, -97, 1.3f)),
+                                sineInOut(to(0.33f, -60, 1.3f)), spawn({to(0.17f, -97, 0.8f), fadeOut(0.17f)})}));
 }
 
 void CupChallengeAlert::playCupOpenAnim() {
@@ -209,8 +213,9 @@ void CupChallengeAlert::flyCoins(Reward* coins) {
 void CupChallengeAlert::showCoinPile(int coins) {
     Sprite* pile = put(this, frame("CupChallengeAlert/ManyCoins.png"), kOpensAt, {.z = 1});
     put(pile, literal(std::to_string(coins), kCoins), {0, -101});
-    pile->runAction(sequence({sineInOut(moveBy(0.23f, fitted(0, -30))), sineInOut(moveBy(0.27f, fitted(0, 10))), delay(0.5f),
-                              sineOut(scaleTo(0.23f, 1.1f)), sineInOut(spawn({scaleTo(0.1f, 0.5f), fadeOut(0.1f)}))}));
+    pile->runAction(
+        sequence({sineInOut(moveBy(0.23f, fitted(0, -30))), sineInOut(moveBy(0.27f, fitted(0, 10))), delay(0.5f),
+                  sineOut(scaleTo(0.23f, 1.1f)), sineInOut(spawn({scaleTo(0.1f, 0.5f), fadeOut(0.1f)}))}));
 }
 
 // After a claim the frame has faded already, and the exit must not bring it back.

@@ -1,8 +1,8 @@
 #include "events/rooms/cup/CupChallengeHelp.h"
 
 #include "events/HelpStamp.h"
-#include "home/items/ItemParts.h"
 #include "ui/actions/Entrances.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -48,7 +48,7 @@ void CupChallengeHelp::playEntrance() {
     titleLabel->runAction(sequence({delay(0.15f), backOut(moveTo(0.3f, titleAt))}));
     fadeInAfter(hintLabel, 0.3f, 0.16f);
     fadeInAfter(tapLabel, 0.8f, 0.2f);
-    if (helpAnimation) helpAnimation->setAnimation(kHelp, false);
+    playOnce(helpAnimation, kHelp);
     playStamp();
 
     dropInOneByOne(captions);

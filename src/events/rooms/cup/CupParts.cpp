@@ -3,7 +3,6 @@
 #include "data/DataManager.h"
 #include "data/events/challenge/TCCupCfg.h"
 #include "data/player/UserData.h"
-#include "home/items/ItemParts.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"

@@ -5,7 +5,6 @@
 #include "engine/controls/LoadingBar.h"
 #include "engine/controls/Menu.h"
 #include "framework/core/QNNumber.h"
-#include "home/items/ItemParts.h"
 #include "ui/actions/CupProgressLabelAction.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Skeletons.h"

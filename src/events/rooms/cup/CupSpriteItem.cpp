@@ -3,7 +3,6 @@
 #include "data/events/challenge/TCCupCfg.h"
 #include "data/events/challenge/TreasureChallenge.h"
 #include "events/rooms/cup/CupParts.h"
-#include "home/items/ItemParts.h"
 #include "ui/actions/CupLabelAction.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Skeletons.h"

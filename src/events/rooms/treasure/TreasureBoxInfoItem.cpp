@@ -36,7 +36,8 @@ void TreasureBoxInfoItem::reloadRewards(TCBoxData* box) {
         const Vec2 place = kFirstReward + Vec2(kRewardStep * rewardNodes.size(), 0);
         rewardNodes.push_back(put(this, TreasureBoxRewardNode::create(reward), place, {.from = At::BottomLeft}));
     }
-    setContentSize(fitted(Size(kSizeForOne.width + kWidthOfAnother * (std::ssize(rewardNodes) - 1), kSizeForOne.height)));
+    setContentSize(
+        fitted(Size(kSizeForOne.width + kWidthOfAnother * (std::ssize(rewardNodes) - 1), kSizeForOne.height)));
     background->setContentSize(getContentSize());
     shift(arrow, {0, 6}, At::Bottom);
     reloadTitle();

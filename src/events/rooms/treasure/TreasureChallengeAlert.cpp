@@ -49,7 +49,8 @@ bool TreasureChallengeAlert::init() {
     if (!initFrame(kFrame)) return false;
     status = findStatus();
     put(container, picture(kInfo), {0, 93});
-    put(container, TreasureCountdown::create(challenge()->getEndDate(), CountdownType::Event), {6, -218})->startUpdateTime();
+    put(container, TreasureCountdown::create(challenge()->getEndDate(), CountdownType::Event), {6, -218})
+        ->startUpdateTime();
     hintLabel = put(container, literal("", kHint), {0, -342.5f});
     buttonLabel = captionOf(addButton(kPlay, [this] { playAction(); }));
     reloadStatus();

@@ -2,6 +2,7 @@
 
 #include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -43,5 +44,5 @@ bool TreasureDoorLayer::init() {
 
 void TreasureDoorLayer::playEnterAnimation() {
     invitation->setVisible(false);
-    if (door) door->setAnimation(kDoorOpen, false);
+    playOnce(door, kDoorOpen);
 }

@@ -25,7 +25,8 @@ void MainBuildingItem::showAmount(int amount) {
 void MainBuildingItem::runBuildAction() {
     icon->stopAllActions();
     shift(icon, iconRest, At::Left);
-    icon->runAction(sequence({sineInOut(moveBy(kNodTime, fitted(kNod, 0))), sineInOut(moveBy(kNodTime, fitted(-kNod, 0)))}));
+    icon->runAction(
+        sequence({sineInOut(moveBy(kNodTime, fitted(kNod, 0))), sineInOut(moveBy(kNodTime, fitted(-kNod, 0)))}));
 }
 
 Vec2 MainBuildingItem::getWorldNumberPosition() const { return background->toWorld(amountLabel->getPosition()); }

@@ -6,8 +6,8 @@
 #include "data/player/UserData.h"
 #include "data/player/ads/VideoData.h"
 #include "data/player/rewards/LivesData.h"
-#include "framework/core/events/QNEventCenter.h"
 #include "engine/base/Truncate.h"
+#include "framework/core/events/QNEventCenter.h"
 #include "ui/time/ClockText.h"
 #include "ui/time/LocalizedTime.h"
 #include "ui/util/LanguageEvent.h"
@@ -56,7 +56,8 @@ void MainLivesItem::updateLives() {
 
     const bool countsDown = isUnlimited || !lives()->isDisplayFull();
     if (countsDown) {
-        const double left = (isUnlimited ? lives()->getDisplayUnlimitedTime() : lives()->getDisplayNextLivesTime()).first;
+        const double left =
+            (isUnlimited ? lives()->getDisplayUnlimitedTime() : lives()->getDisplayNextLivesTime()).first;
         showTime(std::max(truncated<int>(left), 0));
     } else {
         showFull();
@@ -68,7 +69,8 @@ void MainLivesItem::updateLives() {
 void MainLivesItem::showTime(int seconds) {
     const int hours = seconds / kSecondsPerHour;
     if (hours >= kHoursAsClock) return showDays(seconds / kDailySecondsPerDay);
-    if (!timeLabel) timeLabel = put(background, digits("", {kDigits}), {getFreeMiddle(0, kClockMargin), 0}, {.from = At::Left});
+    if (!timeLabel)
+        timeLabel = put(background, digits("", {kDigits}), {getFreeMiddle(0, kClockMargin), 0}, {.from = At::Left});
     timeLabel->setString((hours > 0 ? std::to_string(hours) + "s" : "") + clockText(seconds % kSecondsPerHour));
     showOnly(timeLabel);
 }

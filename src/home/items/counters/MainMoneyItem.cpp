@@ -12,7 +12,8 @@ void MainMoneyItem::notifyMoneyChanged() { QNEventCenter::sharedInstance()->post
 void MainMoneyItem::notifyMoneyReceived() { QNEventCenter::sharedInstance()->postEvent(kEventMoneyReceived); }
 
 bool MainMoneyItem::init(const Callback& callback, bool displayOnly) {
-    if (!initPill({Type::Money, "MainTopInfo/MoneyBG.png", "MainTopInfo/Money.png", {20, 2}, 0}, callback)) return false;
+    if (!initPill({Type::Money, "MainTopInfo/MoneyBG.png", "MainTopInfo/Money.png", {20, 2}, 0}, callback))
+        return false;
     addAmountLabel(10, 260, 0);
     if (!displayOnly) addPlusMark({67, 18}, 1);
     listen(this, kEventMoneyChanged, [this] { updateMoney(); });

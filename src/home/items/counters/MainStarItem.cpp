@@ -1,8 +1,8 @@
 #include "home/items/counters/MainStarItem.h"
 
+#include "framework/core/events/QNEventCenter.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/StarData.h"
-#include "framework/core/events/QNEventCenter.h"
 #include "ui/words/Timing.h"
 
 using quarn2d::QNEventCenter;

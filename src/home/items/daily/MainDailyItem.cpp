@@ -7,6 +7,7 @@
 #include "framework/core/time/QNDateOnline.h"
 #include "home/items/ClockPlate.h"
 #include "home/items/ItemParts.h"
+#include "ui/animation/Figures.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -57,7 +58,7 @@ void MainDailyItem::updateReminder(bool) {
     const bool isDue = daily->canSigned();
     tickWhile(this, !isDue, &MainDailyItem::updateTime);
     if (isDue) {
-        setShown(countdown, false);
+        setVisibleIfAny(countdown, false);
         return showReminder();
     }
     hiddenReminder();
@@ -69,7 +70,7 @@ void MainDailyItem::showReminder() {
     if (!reminderNode) createReminderNode();
     reminderNode->setVisible(true);
     if (!glow) glow = putGlow(this, kGlowAt);
-    setShown(glow, true);
+    setVisibleIfAny(glow, true);
 
     restGift();
     std::vector<FiniteAction*> steps;
@@ -82,8 +83,8 @@ void MainDailyItem::showReminder() {
 }
 
 void MainDailyItem::hiddenReminder() {
-    setShown(reminderNode, false);
-    setShown(glow, false);
+    setVisibleIfAny(reminderNode, false);
+    setVisibleIfAny(glow, false);
     restGift();
 }
 

@@ -3,7 +3,7 @@
 #include "data/DataManager.h"
 #include "data/daily/DailyMissionsData.h"
 #include "data/player/UserData.h"
-#include "home/items/ItemParts.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Pictures.h"
 
@@ -37,8 +37,8 @@ bool MainDailyMissionsItem::init(const Callback& callback) {
 void MainDailyMissionsItem::updateStatus() {
     const bool isDone = missions()->isActiveFull() && !missions()->hasBoxCanClaim();
     if (isDone && !completeMark) completeMark = put(spriteNode, frame("MainButtonLayer/DailyMissions/Complete.png"));
-    setShown(completeMark, isDone);
-    setShown(skeleton, !isDone);
+    setVisibleIfAny(completeMark, isDone);
+    setVisibleIfAny(skeleton, !isDone);
     if (isDone) return hideReminder();
 
     if (!missions()->isOpen()) {
@@ -76,13 +76,13 @@ void MainDailyMissionsItem::showReminder(int count) {
 
 void MainDailyMissionsItem::hideReminder() {
     reminderNum = 0;
-    setShown(reminderNode, false);
+    setVisibleIfAny(reminderNode, false);
 }
 
 void MainDailyMissionsItem::playResting() { play(reminderNum > 0 ? kMoveOn : kLook.idle); }
 
 void MainDailyMissionsItem::playHitAnimation() {
     stopActionByTag(kHitTag);
-    playOnce(
+    playAndThen(
         kHit, [this] { playResting(); }, kHitTag);
 }

@@ -1,7 +1,7 @@
 #include "home/items/daily/MainDownloadItem.h"
 
 #include "app/assets/QNAssetInfo.h"
-#include "home/items/ItemParts.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -42,7 +42,7 @@ void MainDownloadItem::showLook(DisplayStatus status) {
     if (std::exchange(displayStatus, status) == status) return;
     Node*& look = looks[static_cast<int>(status)];
     if (look) {
-        playOnceOn(dynamic_cast<UISpineAnimation*>(look), kSign);
+        playOnce(dynamic_cast<UISpineAnimation*>(look), kSign);
     } else {
         look = createLook(status);
     }
@@ -61,6 +61,6 @@ Node* MainDownloadItem::createLook(DisplayStatus status) {
     UISpineAnimation* sign =
         putSkeleton(spriteNode, isHint ? UISpineFileID::MainItemDownloadFail : UISpineFileID::MainItemDownloading,
                     isHint ? kHintAt : kDownloadingAt, {.scale = kSignScale});
-    if (sign) sign->setAnimation(kSign, true);
+    playLoop(sign, kSign);
     return sign;
 }

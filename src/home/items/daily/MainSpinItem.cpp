@@ -8,7 +8,7 @@
 #include "data/player/ads/VideoData.h"
 #include "engine/armature/Armature.h"
 #include "home/items/ClockPlate.h"
-#include "home/items/ItemParts.h"
+#include "ui/animation/Figures.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -51,14 +51,14 @@ void MainSpinItem::updateFreeSpin() {
         countdown->showSeconds(seconds);
         return hiddenReminder();
     }
-    setShown(countdown, false);
+    setVisibleIfAny(countdown, false);
     if (canPayForSpin()) return showReminder();
     hiddenReminder();
 }
 
 void MainSpinItem::showReminder() {
     if (!glow) glow = putGlow(spriteNode);
-    setShown(glow, true);
+    setVisibleIfAny(glow, true);
     wheel->stopAllActions();
     wheel->runAction(repeatForever(sequence({backInOut(rotateBy(5, 720)), delay(0.5f)})));
 
@@ -73,8 +73,8 @@ void MainSpinItem::showReminder() {
 }
 
 void MainSpinItem::hiddenReminder() {
-    setShown(glow, false);
-    setShown(reminderNode, false);
+    setVisibleIfAny(glow, false);
+    setVisibleIfAny(reminderNode, false);
     wheel->stopAllActions();
 }
 

@@ -14,6 +14,7 @@
 #include "events/collect/MysteryRewardNode.h"
 #include "home/items/ItemParts.h"
 #include "ui/actions/CupProgressLabelAction.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/util/LanguageEvent.h"
@@ -109,7 +110,7 @@ void CollectProgressItem::addBar() {
 void CollectProgressItem::addLocks() {
     const auto add = [this](UISpineAnimationID animation, const Spot& at, int z) {
         UISpineAnimation* lock = putSkeleton(spriteNode, kLockFile, at, {.from = At::Left, .z = z});
-        playOnceOn(lock, animation);
+        playOnce(lock, animation);
         if (lock) lock->update(0);
         return lock;
     };
@@ -191,7 +192,7 @@ void CollectProgressItem::playUnlockAnim() {
     if (!displayLocked || unlocking) return;
     displayLocked = false;
     unlocking = true;
-    for (UISpineAnimation* lock : locks) playOnceOn(lock, lock == locks[0] ? kLockOpens : kChainOpens);
+    for (UISpineAnimation* lock : locks) playOnce(lock, lock == locks[0] ? kLockOpens : kChainOpens);
     kUnlocking.playIn(this);
 
     spriteNode->stopAllActions();
@@ -212,7 +213,7 @@ void CollectProgressItem::playUnlockAnimPart2() {
     progressBar->setTexture(kFill);
     progressBar->setPercent(calcDisplayPrecent());
     targetIcon->setSpriteFrame(targetFrame());
-    setShown(unlockLabel, false);
+    setVisibleIfAny(unlockLabel, false);
     if (Stage* next = getNextStage()) {
         showPrize(next);
         showProgressLabel(next);
@@ -304,7 +305,7 @@ void CollectProgressItem::showNormalReward() {
 
 // The dialog shows the prize in the place of the bar.
 void CollectProgressItem::showBoxReward(Stage* stage, const std::function<void(Stage*, QNCallFuncO*)>& show) {
-    setShown(rewardNode, false);
+    setVisibleIfAny(rewardNode, false);
     if (!show) return showBoxRewardCompleted();
     show(stage, thenCall(&CollectProgressItem::showBoxRewardCompleted));
 }

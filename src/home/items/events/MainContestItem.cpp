@@ -32,7 +32,7 @@ void MainContestItem::showCountdown(double endDate) {
 void MainContestItem::playAnimationUnlock() {
     if (!std::exchange(displayLocked, false)) return;
     SoundManager::playEffect(SoundEffect::GeneratorElement);
-    playOnce(look->unlock, [this] { playIdle(); });
+    playAndThen(look->unlock, [this] { playIdle(); });
     if (Node* label = std::exchange(unlockLabel, nullptr))
         label->runAction(spawn({bounceUp(), sequence({delay(kSwapTime), removeSelf()})}));
 

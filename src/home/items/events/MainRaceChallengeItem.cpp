@@ -5,6 +5,7 @@
 #include "data/events/race/RaceChallenge.h"
 #include "data/player/UserData.h"
 #include "home/items/ItemParts.h"
+#include "ui/animation/Figures.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -47,7 +48,7 @@ void MainRaceChallengeItem::updateRanking() {
     if (displayLocked) return;
     const RaceRound* round = race()->getRaceRound();
     const RacePlayer* player = round ? round->getRacePlayerYou() : nullptr;
-    setShown(rankLabel, player);
+    setVisibleIfAny(rankLabel, player);
     if (!player) return;
     if (!rankLabel)
         rankLabel = put(spriteNode, digits("", {"MainButtonLayer/RaceChallenge/RankNum/"}), kRankAt, {.z = 1});
@@ -64,7 +65,7 @@ void MainRaceChallengeItem::updateTime(float) {
 
 void MainRaceChallengeItem::playHitAnim() {
     if (skeleton) {
-        playOnce(kHit, [this] { race()->isOpen() ? playIdle() : playLocked(); });
+        playAndThen(kHit, [this] { race()->isOpen() ? playIdle() : playLocked(); });
         kSplash.playIn(spriteNode);
     }
     updateTime();

@@ -5,6 +5,7 @@
 #include "data/events/streak/StreakWinChallenge.h"
 #include "data/player/UserData.h"
 #include "home/items/ItemParts.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/buttons/MainItemTime.h"
 #include "ui/words/Skeletons.h"
@@ -66,19 +67,19 @@ Vec2 MainStreakWinItem::getWorldIconPosition() const { return worldMiddleOf(spri
 void MainStreakWinItem::playIdleAnim() {
     displayLocked = streak()->getJoinNum() == 0;
     if (displayLocked) return showLocked();
-    setShown(unlockLabel, false);
+    setVisibleIfAny(unlockLabel, false);
     if (skeleton) skeleton->removeFromParent();
     shift(holder, {0, -gift().foot});
     skeleton = putSkeleton(holder, gift().file, {0, gift().foot}, {.z = 1});
     const int first = stageUpdating ? gift().justReached : gift().idle;
-    if (skeleton) skeleton->setAnimation(UISpineAnimationID{first + shownStage()}, true);
+    playLoop(skeleton, UISpineAnimationID{first + shownStage()});
     showTimeBox();
 }
 
 void MainStreakWinItem::showLocked() {
     if (unlockLabel) return;
     skeleton = putSkeleton(spriteNode, kRoyal.effectFile, {}, {.z = 1});
-    playOnceOn(skeleton, kLocked);
+    playOnce(skeleton, kLocked);
     unlockLabel = put(spriteNode, unlockLevelLabel(StreakWinChallenge::kUnlockLevel, 40), kUnlockLabelAt, {.z = 2});
 }
 
@@ -98,7 +99,7 @@ void MainStreakWinItem::restHolder() {
 void MainStreakWinItem::playUnlockAnim() {
     if (streak()->getJoinNum() == 0) return;
     playIdleAnim();
-    playOnceOn(skeleton, UISpineAnimationID{kRoyal.justReached});
+    playOnce(skeleton, UISpineAnimationID{kRoyal.justReached});
     SoundManager::playEffect(SoundEffect::GeneratorElement);
     kUnlocking.playIn(spriteNode);
     restHolder();

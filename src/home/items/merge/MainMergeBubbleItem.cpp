@@ -1,8 +1,8 @@
 #include "home/items/merge/MainMergeBubbleItem.h"
 
-#include "merge/view/floating/MergeButtonBubbleNode.h"
 #include "home/items/ItemParts.h"
 #include "merge/model/bubbles/MergeBubble.h"
+#include "merge/view/floating/MergeButtonBubbleNode.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>

@@ -6,6 +6,7 @@
 #include "engine/armature/Armature.h"
 #include "framework/core/time/QNTimerUtil.h"
 #include "home/items/ItemParts.h"
+#include "ui/animation/Figures.h"
 #include "ui/util/LanguageEvent.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -57,8 +58,8 @@ void MainGoldPassItem::updateReminder(bool) {
     using enum ClaimState;
     claimState = pass()->canClaim() ? Claimable : pass()->getRemainNum() == 0 ? NoPass : Claimed;
     if (claimState == Claimable) showReminder();
-    setShown(glow, claimState == Claimable);
-    setShown(reminderNode, claimState == Claimable);
+    setVisibleIfAny(glow, claimState == Claimable);
+    setVisibleIfAny(reminderNode, claimState == Claimable);
     if (!spriteNode->getActionByTag(kWobbleTag)) runShineAction();
 }
 

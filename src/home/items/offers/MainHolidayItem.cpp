@@ -9,6 +9,7 @@
 #include "data/offers/holiday/ValentineOfferData.h"
 #include "data/player/UserData.h"
 #include "home/items/ItemParts.h"
+#include "ui/animation/Figures.h"
 #include "ui/buttons/MainItemTime.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -253,14 +254,14 @@ void MainHolidayItem::addCountdown() {
 // Animation and tag move together, the light follows, and then it all begins again.
 void MainHolidayItem::runShineAction(Sprite* light) {
     const UISpineAnimationID animation{holiday->animation};
-    const float length = playOnceOn(skeleton, animation);
+    const float length = playOnce(skeleton, animation);
     const float wait = holiday->shineAfter > 0 ? holiday->shineAfter : length;
     FiniteAction* motion = saleTag && length > 0 ? holiday->tag.motion() : nullptr;
     const float motionTime = motion ? motion->getDuration() : 0;
     const float round = std::max({wait + kShineTime + kShinePause, length, motionTime});
 
     light->runAction(repeatForever(sequence({delay(wait), shine(kShineTime), delay(round - wait - kShineTime),
-                                             call([this, animation] { playOnceOn(skeleton, animation); })})));
+                                             call([this, animation] { playOnce(skeleton, animation); })})));
     if (motion) saleTag->runAction(repeatForever(sequence({motion, delay(round - motionTime)})));
 }
 

@@ -5,6 +5,7 @@
 #include "data/offers/PiggyBankData.h"
 #include "data/player/UserData.h"
 #include "home/items/ItemParts.h"
+#include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/util/LanguageEvent.h"
 #include "ui/words/Skeletons.h"
@@ -84,8 +85,8 @@ void MainPiggyItem::addCoins() {
 
 void MainPiggyItem::showButtonOpen() {
     plate->setSpriteFrame("MainButtonLayer/OpenBG.png");
-    setShown(coinIcon, false);
-    setShown(coinLabel, false);
+    setVisibleIfAny(coinIcon, false);
+    setVisibleIfAny(coinLabel, false);
     if (openLabel) openLabel->removeFromParent();
     openLabel = put(plate, text("Common.Open", kOpen), kOpenAt);
 }

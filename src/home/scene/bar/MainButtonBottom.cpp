@@ -182,7 +182,9 @@ MainMenuItem* MainButtonBottom::createItem(ItemType itemType) {
         return MainSnowRoomItem::create(itemAction());
     case ItemType::Treasure: {
         MainTreasureItem* item = MainTreasureItem::create(itemAction());
-        item->eventFinishedCallback = [this](MainMenuItem*) { runAfter(this, kFinishedWait, [this] { onEventFinished(); }); };
+        item->eventFinishedCallback = [this](MainMenuItem*) {
+            runAfter(this, kFinishedWait, [this] { onEventFinished(); });
+        };
         return item;
     }
     default:
@@ -202,7 +204,8 @@ void MainButtonBottom::displayToMainPlayItem() {
 
 void MainButtonBottom::onEventFinished() {
     TreasureChallenge* challenge = user()->getTreasureChallenge();
-    if (challenge->isExpired() && challenge->isClaimedCupReward() && !challenge->isBoxFinished()) challenge->checkClose();
+    if (challenge->isExpired() && challenge->isClaimedCupReward() && !challenge->isBoxFinished())
+        challenge->checkClose();
     if (!challenge->isOpen()) updateItems();
 }
 
@@ -223,9 +226,12 @@ void MainButtonBottom::checkDisplayMergeMissionList(Run& run) {
 void MainButtonBottom::addMissionList() {
     missionNode = addSlider<MainMenuNode>();
     missionNode->setPosition(missionNode->getTargetPosition());
-    missionList = put(missionNode, MergeMissionList::create(), {0, heightOf(ItemType::MergeBook)},
-                      {.from = At::BottomLeft, .anchor = At::BottomLeft, .scale = DeviceUtil::getMainBottomLeftButtonScale()});
-    missionList->itemClickCallback = [this](MergeMissionListItem* card) { tell(bar->mergeTaskItemClickCallback, card); };
+    missionList =
+        put(missionNode, MergeMissionList::create(), {0, heightOf(ItemType::MergeBook)},
+            {.from = At::BottomLeft, .anchor = At::BottomLeft, .scale = DeviceUtil::getMainBottomLeftButtonScale()});
+    missionList->itemClickCallback = [this](MergeMissionListItem* card) {
+        tell(bar->mergeTaskItemClickCallback, card);
+    };
 }
 
 void MainButtonBottom::updateMergeMissionTask() {
@@ -322,7 +328,8 @@ void MainButtonBottom::showSnowProgressItems() {
 // There is one, which goes to the menu that is shown.
 void MainButtonBottom::displayQuickChangeBackIn(MainButtonMenu* target) {
     MainMenuItem* back = getItem(ItemType::QuickChangeBack);
-    if (!back) return addToolTo(target, ItemType::QuickChangeBack, "MainRoomLayer/QuickChange/Back.png", At::BottomLeft);
+    if (!back)
+        return addToolTo(target, ItemType::QuickChangeBack, "MainRoomLayer/QuickChange/Back.png", At::BottomLeft);
     back->removeFromParentAndCleanup(false);
     target->addChild(back);
     back->setVisible(true);
@@ -345,7 +352,8 @@ void MainButtonBottom::updateWorldPositions() {
             kWorldGardenPosition = garden->getWorldIconPosition();
         if (const auto* missions = getItemAs<MainDailyMissionsItem>(ItemType::DailyMissions))
             kWorldDailyMissionsPosition = missions->getWorldIconPosition();
-        if (const auto* book = getItemAs<MainMergeBookItem>(ItemType::MergeBook); book && kWorldMergeBookPosition == Vec2())
+        if (const auto* book = getItemAs<MainMergeBookItem>(ItemType::MergeBook);
+            book && kWorldMergeBookPosition == Vec2())
             kWorldMergeBookPosition = book->getWorldBookIconPosition();
     });
     if (!progressItem) return;

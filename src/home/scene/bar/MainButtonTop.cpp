@@ -176,8 +176,8 @@ CollectProgressItem* MainButtonTop::getCollectItem() const {
 void MainButtonTop::collectProgressItemClosed() {
     CollectProgressItem* item = getCollectItem();
     if (!item) return;
-    item->runAction(
-        sequence({scaleTo(0.2f, buttonScale() * 1.1f), spawn({fadeOut(0.1f), scaleTo(0.1f, 0)}), hide(), removeSelf()}));
+    item->runAction(sequence(
+        {scaleTo(0.2f, buttonScale() * 1.1f), spawn({fadeOut(0.1f), scaleTo(0.1f, 0)}), hide(), removeSelf()}));
     items.erase(ItemType::CollectProgress);
 }
 
@@ -220,7 +220,8 @@ void MainButtonTop::showOnlyCoinItems() {
         onlyCoinItem->updateCoins();
     } else {
         onlyCoinMenu = addSlider<MainButtonMenu>();
-        onlyCoinItem = addAt(onlyCoinMenu, MainCoinItem::create(itemAction(), false), At::Left, fromLeft(kFirstCounterX));
+        onlyCoinItem =
+            addAt(onlyCoinMenu, MainCoinItem::create(itemAction(), false), At::Left, fromLeft(kFirstCounterX));
         onlyCoinItem->setSpriteScale(buttonScale());
         onlyCoinItem->setEnabled(false);
     }
@@ -252,7 +253,7 @@ void MainButtonTop::showQuickChangeItems() {
         quickChangeProgress->updateProgress();
     } else {
         quickChangeProgress = addAt(quickChangeNode, QuickChangeProgress::create(roomData), At::Left,
-                                     fromLeft(kProgressAt.x, kProgressAt.y));
+                                    fromLeft(kProgressAt.x, kProgressAt.y));
         quickChangeProgress->setScale(buttonScale());
     }
     quickChangeNode->show();
@@ -335,7 +336,9 @@ void MainButtonTop::initWorldPositions() {
 void MainButtonTop::updateWorldCoinsItemPosition() {
     const bool isAlone = displayStatus == DisplayStatus::OnlyCoin;
     const MainCoinItem* coins = isAlone ? onlyCoinItem : getItemAs<MainCoinItem>(ItemType::Coin);
-    (isAlone ? onlyCoinMenu : menu)->whileInPlace([coins] { kWorldCoinsItemPosition = coins->getWorldCoinIconPosition(); });
+    (isAlone ? onlyCoinMenu : menu)->whileInPlace([coins] {
+        kWorldCoinsItemPosition = coins->getWorldCoinIconPosition();
+    });
 }
 
 void MainButtonTop::updateWorldStarItemPosition() {

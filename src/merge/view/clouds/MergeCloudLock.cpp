@@ -2,6 +2,7 @@
 
 #include "merge/model/map/MergeAreaCloudCfg.h"
 #include "merge/view/MapParts.h"
+#include "ui/animation/Figures.h"
 #include "ui/util/LanguageEvent.h"
 #include "ui/words/Bars.h"
 
@@ -28,7 +29,7 @@ constexpr DigitStyle kCount{"MergeUI/CloudNum/", -3};
 constexpr float kCountWidth = 133;
 
 void reveal(Node* node, bool animated) {
-    setShown(node, true);
+    setVisibleIfAny(node, true);
     if (!node || !animated) return;
     node->setOpacity(0);
     node->runAction(fadeIn(kFadeTime));
@@ -65,7 +66,7 @@ void MergeCloudLock::show(bool animated) {
     showLockSpine(animated);
     const bool complete = isDisplayHealingCompleted();
     complete ? showInvitation(animated) : showProgressBar(animated);
-    setShown(panel, !complete);
+    setVisibleIfAny(panel, !complete);
 }
 
 void MergeCloudLock::showLockSpine(bool animated) {
@@ -127,7 +128,8 @@ void MergeCloudLock::updateProgress(int added) {
 
 void MergeCloudLock::synProgress() {
     if (isDisplayHealingCompleted()) return;
-    if (const int healed = healing.getHealedNum(); std::exchange(targetNum, healed) < healed) playAddProgressAnimation();
+    if (const int healed = healing.getHealedNum(); std::exchange(targetNum, healed) < healed)
+        playAddProgressAnimation();
     startCounting();
 }
 
@@ -154,7 +156,7 @@ void MergeCloudLock::playAddProgressAnimation() {
 }
 
 void MergeCloudLock::playUnlockAnimation() {
-    playOnceOn(padlock, kUnlock);
+    playOnce(padlock, kUnlock);
     if (panel) panel->runAction(sequence({throb(), delay(0.233f), fadeOut(kFadeTime), hide()}));
     runAfter(this, kUnlockTime, [this] {
         if (padlock) padlock->setAnimation(kOpen, true);

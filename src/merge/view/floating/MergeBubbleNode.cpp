@@ -1,6 +1,7 @@
 #include "merge/view/floating/MergeBubbleNode.h"
 
 #include "merge/view/MapParts.h"
+#include "ui/animation/Figures.h"
 
 namespace {
 
@@ -111,7 +112,7 @@ void MergeBubbleNode::setScaleY(float scale) {
 
 void MergeBubbleNode::setVisible(bool visible) {
     Node::setVisible(visible);
-    setShown(shadowNode, visible);
+    setVisibleIfAny(shadowNode, visible);
 }
 
 void MergeBubbleNode::removeFromParentAndCleanup(bool cleanup) {

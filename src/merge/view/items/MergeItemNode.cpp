@@ -9,6 +9,7 @@
 #include "merge/view/items/MergeItemProduceNode.h"
 #include "merge/view/items/MergeItemTapNode.h"
 #include "merge/view/items/MergeLongTapProgressBar.h"
+#include "ui/animation/Figures.h"
 #include "ui/merge/MergeItemAction.h"
 #include "ui/merge/MergeItemMoveInfo.h"
 #include "ui/merge/MergeItemNumNode.h"
@@ -170,10 +171,10 @@ void MergeItemNode::checkShowStarLight() {
         starLight = putLooping(content, UISpineFileID::MergeItemCollectAni, kStarLight, {},
                                {.from = item->getCenterAnchor(), .z = kStarLightZ});
     }
-    setShown(starLight, true);
+    setVisibleIfAny(starLight, true);
 }
 
-void MergeItemNode::hideStarLight() { setShown(starLight, false); }
+void MergeItemNode::hideStarLight() { setVisibleIfAny(starLight, false); }
 
 void MergeItemNode::checkShowCollectNum() {
     if (item->getDisplayCollectNum() <= 0) return;
@@ -181,7 +182,7 @@ void MergeItemNode::checkShowCollectNum() {
     collectNum->setVisible(true);
 }
 
-void MergeItemNode::hideCollectNum() { setShown(collectNum, false); }
+void MergeItemNode::hideCollectNum() { setVisibleIfAny(collectNum, false); }
 
 void MergeItemNode::checkShowTapTip() {
     if (item->getDisplayTapTipType() == MergeTapTipType::None) return;
@@ -234,15 +235,16 @@ void MergeItemNode::showSelectedFrame() {
             put(this, frame(name), {}, {.from = getAnchorPoint(), .z = kFrameZ, .scale = kEnlargedLight.get()});
         if (!item->isMergeable()) selectedFrame->setColor(kUnmergeableTint);
     }
-    setShown(selectedFrame, true);
+    setVisibleIfAny(selectedFrame, true);
 }
 
-void MergeItemNode::hideSelectedFrame() { setShown(selectedFrame, false); }
+void MergeItemNode::hideSelectedFrame() { setVisibleIfAny(selectedFrame, false); }
 
 void MergeItemNode::showLongTapProgress() {
     if (!longTapBar) {
-        longTapBar = put(this, MergeLongTapProgressBar::create(), kLongTapAt,
-                         {.from = {item->getCenterAnchor().x, item->getAnchor().y}, .anchor = At::Bottom, .z = kLongTapZ});
+        longTapBar =
+            put(this, MergeLongTapProgressBar::create(), kLongTapAt,
+                {.from = {item->getCenterAnchor().x, item->getAnchor().y}, .anchor = At::Bottom, .z = kLongTapZ});
     }
     longTapBar->show();
 }

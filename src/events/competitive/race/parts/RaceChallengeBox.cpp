@@ -1,7 +1,6 @@
 #include "events/competitive/race/parts/RaceChallengeBox.h"
 
 #include "events/competitive/race/RaceWords.h"
-#include "home/items/ItemParts.h"
 #include "ui/animation/Figures.h"
 #include "ui/words/Skeletons.h"
 

@@ -1,6 +1,5 @@
 #include "events/competitive/race/parts/RaceChallengePlayer.h"
 
-#include "home/items/ItemParts.h"
 #include "ui/animation/Figures.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
