@@ -86,7 +86,7 @@ Drawing bookshelf(const Tone& wood) {
     });
 }
 
-Drawing fireplace(const Tone& stone) {
+Drawing fireplace(const Tone& stone, bool burns) {
     return icon({120, 110}, [=](Canvas& canvas) {
         const Shape wall = box({0, -3}, 98, 88, 3);
         const Shape hearth = box({0, -44}, 60, 124, 28) & above(-44);
@@ -94,9 +94,11 @@ Drawing fireplace(const Tone& stone) {
         canvas.fill(grown(-2, wall) & stripes(1, 14, 90), faded(stone.deep, 0.5f));
         canvas.thing(grown(6, hearth) & above(-44), lighter(stone), 3);
         canvas.fill(hearth, {kShade, kBrown.deep});
-        drawFlame(canvas, {-12, -38}, 26);
-        drawFlame(canvas, {12, -38}, 29);
-        drawFlame(canvas, {0, -38}, 42);
+        if (burns) {
+            drawFlame(canvas, {-12, -38}, 26);
+            drawFlame(canvas, {12, -38}, 29);
+            drawFlame(canvas, {0, -38}, 42);
+        }
         canvas.piece(pair(line({-18, -40}, {16, -35}, 4)), kBrown, 2);
         canvas.thing(box({0, 44}, 112, 11, 4), kWood, 3);
         canvas.thing(box({0, -47}, 110, 8, 3), stone, 3);

@@ -18,7 +18,7 @@ Drawing dresser(const Tone& wood = kWood);
 // 90 × 140
 Drawing bookshelf(const Tone& wood = kWood);
 // 120 × 110
-Drawing fireplace(const Tone& stone = kGrey);
+Drawing fireplace(const Tone& stone = kGrey, bool burns = true);
 // 60 × 140
 Drawing lamp(const Tone& shade);
 // 120 × 90

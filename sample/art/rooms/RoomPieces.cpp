@@ -270,7 +270,7 @@ Drawing furnishing(Piece piece, const Style& style, int skin) {
     case Piece::Window:
         return furniture::window(style.cloth, landscape(style.sky));
     case Piece::Fireplace:
-        return furniture::fireplace(skin == 2 ? kSand : skin == 3 ? kIce : kBronze);
+        return furniture::fireplace(skin == 2 ? kSand : skin == 3 ? kIce : kBronze, skin != 0);
     case Piece::Painting:
         return framed(landscape(style.sky) + at({0, -20}, {200, 200}, castle()), kGold, 14);
     case Piece::Rug:
