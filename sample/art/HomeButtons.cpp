@@ -52,7 +52,7 @@ Drawing dungeonGate() {
 
 Drawing cake(int tiers) {
     return icon([=](Canvas& canvas) {
-        const int count = std::clamp(tiers, 1, 3);
+        const int count = std::clamp(tiers + 1, 2, 3);
         canvas.thing(ellipse({0, -38}, 92, 16), kSilver);
         float top = -36;
         for (int tier = 0; tier < count; ++tier) {
@@ -177,14 +177,14 @@ void addEvents(Content& content, Sheet& sheet) {
     sheet.add(kFrames + "Feather.png", {170, 170}, feather());
     sheet.add(kFrames + "RoyalGiftTimeBG.png", {216, 64}, pill(kCream));
     Skeleton& royalLock = content.skeleton(UISpineFileID::RoyalGiftIconAni).moves("Lock", motion::still());
-    royalLock.add({250, 250}, locked(medallion(kRed, cake(3), 0.66f))).at({0, 10}).in("Lock");
+    royalLock.add({250, 250}, locked(medallion(kPlum, cake(3), 0.66f))).at({0, 10}).in("Lock");
     royalLock.part("plate").add({216, 64}, pill(kCream)).at({0, -94}).in("Lock");
     const auto addStages = [&](UISpineFileID file, const Tone& tone, Drawing (*emblem)(int), int top) {
         Skeleton& gift = content.skeleton(file).moves("Idle*", motion::still()).moves("Wait*", motion::shine());
         for (int stage = 0; stage <= top; ++stage)
             gift.add({250, 250}, medallion(tone, emblem(stage), 0.66f)).at({0, 10}).in(numbered("*", stage));
     };
-    addStages(UISpineFileID::RoyalGiftIconAni2, kRed, cake, 5);
+    addStages(UISpineFileID::RoyalGiftIconAni2, kPlum, cake, 5);
     addStages(UISpineFileID::MagicGiftIconAni2, kCyan, magicHat, 3);
 
     sheet.add(kFrames + "CollectProgressBg.png", {176, 135}, barTrack());
