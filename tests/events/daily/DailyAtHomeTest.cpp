@@ -4,12 +4,16 @@
 #include "events/daily/missions/DailyMissionsAlert.h"
 #include "events/daily/missions/DailyMissionsCard.h"
 #include "events/daily/spin/LuckySpinAlert.h"
+#include "home/prompts/ComingSoonAlert.h"
 #include "home/prompts/CrownNotEnoughAlert.h"
 #include "home/tasks/MainTaskController.h"
 #include "level/begin/LevelBeginAlert.h"
+#include "rooms/model/RoomData.h"
+#include "rooms/model/StoryData.h"
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/events/daily/DailyTest.h"
+#include "tests/support/Greetings.h"
 #include "tests/support/Offers.h"
 
 namespace {
@@ -104,6 +108,53 @@ TEST_F(DailyAtHomeTest, BuildingWithoutCrownsLeadsOnToALevel) {
     tap("Common.Button.PlayNow");
     awaitGone<CrownNotEnoughAlert>();
     expectQueueToWaitFor<LevelBeginAlert>();
+}
+
+TEST_F(DailyAtHomeTest, BuildingLeadsFromTheMapToTheCastle) {
+    prepare([] {
+        sample::become(SamplePlayer::Regular);
+        user()->setLastMainSceneType(MainSceneType::MergeMap);
+        missions()->checkOpen();
+    });
+    launch();
+    until([] { return find<MainLayerBase>(); }, "the map");
+    skipGreetings(*this, find<MainLayerBase>());
+    ASSERT_TRUE(find<MainLayerBase>()->isInGardenScene());
+    MainButtonLayer* buttons = await<MainButtonLayer>();
+    until([&] { return buttons->didShowNormalItems(); }, "the bar");
+
+    tap(buttons->getItem(Type::DailyMissions));
+    pressGo(MissionID::BuildSlot);
+    awaitWithoutGreetings();
+    EXPECT_EQ(home()->getSourceFrom(), MainSource::MergeMap);
+    EXPECT_TRUE(home()->getRoomData()->isSameRoom(MainLayerBase::getMainRoomToBuild()));
+}
+
+TEST_F(DailyAtHomeTest, BuildingLeadsFromAFurnishedRoomToTheLatestOne) {
+    const auto awaitOtherRoom = [this] {
+        until([left = RefPtr(home())] { return home() && home() != left; }, "another room");
+        awaitWithoutGreetings();
+        awaitBar();
+    };
+    prepare([] { sample::become(SamplePlayer::Regular); });
+    startAtHome();
+    awaitBar();
+    user()->setCurrentRoomData(user()->getStoryData()->getFirstMainRoomData());
+    home()->travelTo(MainSceneType::MainRoom, MainSource::RoomChange);
+    awaitOtherRoom();
+    ASSERT_TRUE(home()->getRoomData()->isCompleteReal());
+
+    queue({MainTaskType::DailyMissionsAlert});
+    pressGo(MissionID::BuildSlot);
+    awaitOtherRoom();
+    EXPECT_TRUE(home()->getRoomData()->isSameRoom(MainLayerBase::getMainRoomToBuild()));
+}
+
+TEST_F(DailyAtHomeTest, AfterTheLastLevelAMissionHasOnlyAnAnnouncementToOffer) {
+    clock.passUntil("2027-07-01 12:00");
+    introduceMissions([] { sample::become(SamplePlayer::Veteran); });
+    pressGo(MissionID::WinLevels);
+    expectQueueToWaitFor<ComingSoonAlert>();
 }
 
 TEST_F(DailyAtHomeTest, TheQueueWaitsForTheWheelThatAMissionHasOpened) {

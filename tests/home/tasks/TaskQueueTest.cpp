@@ -4,7 +4,9 @@
 #include "home/tasks/MainTaskFactory.h"
 #include "home/tasks/PopupTask.h"
 #include "level/begin/LevelBeginAlert.h"
+#include "puzzle/engine/TilePageLayer.h"
 #include "settings/QuitGameAlert.h"
+#include "tests/support/Bot.h"
 #include "tests/support/HomeTest.h"
 
 #include <gtest/gtest-spi.h>
@@ -151,6 +153,14 @@ TEST_F(TaskQueueTest, IsWatchedForADialogWhoseButtonsStayOff) {
     seconds(35);
     static_cast<Menu*>(onScreen::findButton("Common.Button.Continue")->getParent())->setEnabled(false);
     EXPECT_NONFATAL_FAILURE(seconds(32), "ComingSoonAlert");
+}
+
+TEST_F(TaskQueueTest, IsWatchedForAPageThatStaysLocked) {
+    Bot bot(*this);
+    bot.open(3);
+    seconds(35);
+    bot.page()->lock();
+    EXPECT_NONFATAL_FAILURE(seconds(32), "a locked page");
 }
 
 }
