@@ -6,7 +6,7 @@
 #include "data/daily/MissionID.h"
 #include "data/daily/SpinData.h"
 #include "data/player/UserData.h"
-#include "engine/effects/ParticleSystem.h"
+#include "events/ProgressLight.h"
 #include "events/daily/DailyWords.h"
 #include "events/daily/spin/ConsentBubble.h"
 #include "events/daily/spin/LuckyRewardLayer.h"
@@ -21,7 +21,6 @@
 #include "ui/actions/Slides.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/effects/MotionStreakEx.h"
 #include "ui/home/HomeBar.h"
 #include "ui/time/ClockText.h"
 #include "ui/words/Skeletons.h"
@@ -80,10 +79,7 @@ constexpr Talk kTalks[] = {
 };
 constexpr TextStyle kTalk{.size = 56, .color = {185, 98, 17}};
 
-constexpr const char* kStreakHead = "Alert/LuckySpin/ProgressLightHead.webp";
-constexpr const char* kStreakTail = "Alert/LuckySpin/ProgressLightTail.webp";
 constexpr float kStreakTime = 0.8f;
-constexpr float kStreakFadeTime = 0.9f;
 constexpr int kStreakZ = 15;
 constexpr int kRewardLayerZ = 20;
 constexpr float kConsentOfferAfter = 1;
@@ -103,7 +99,7 @@ LuckySpinAlert::~LuckySpinAlert() { clearPersonalizedAdsAlert(); }
 void LuckySpinAlert::loadResources() {
     resources.load({.sheets = {"Alert/LuckySpin/LuckySpinAlert", "Common/RewardIcon"},
                     .dropOnly = {"Alert/LuckySpin/GiftBar.webp", "Alert/LuckySpin/GiftBubble.webp", kGirlBubble,
-                                 kStreakTail, kStreakHead, kConsentButtonFile, kConsentBubbleFile},
+                                 ProgressLight::kTail, ProgressLight::kHead, kConsentButtonFile, kConsentBubbleFile},
                     .spines = {UISpineFileID::LuckySpinDisplayAni, UISpineFileID::LuckySpinRewardAni,
                                UISpineFileID::LuckySpinGiftAni, UISpineFileID::LuckySpinHelpAni},
                     .armatures = {UIAnimationID::RewardStarsExplode, UIAnimationID::MapItemLight}});
@@ -377,24 +373,12 @@ void LuckySpinAlert::loadRewardLayer() {
 
 // A light carries the spin's point from the wheel to its mark on the gift's bar.
 void LuckySpinAlert::showRewardStreak() {
-    const Vec2 from = wheel->getPosition();
-    const Vec2 to = gift->getTargetNumPosInAlert();
-    const auto send = [&](Node* node, FiniteAction* onArrival) {
-        const Vec2 third(0.33f * (to.x - from.x), 0);
-        node->setPosition(from);
-        node->runAction(
-            sequence({bezierTo(kStreakTime, from + third, Vec2(to.x, from.y) - third, to), onArrival, removeSelf()}));
-    };
-    if (ParticleSystem* sparks = putParticles(this, UIAnimationParticle::LuckySpinProgressLight, kStreakZ))
-        send(sparks, sequence({delay(0.1f), call([sparks] { sparks->stopSystem(); }), delay(kStreakFadeTime)}));
-    if (MotionStreakEx* tail = MotionStreakEx::create(0.6f, fitted(12), fitted(160), Color3::White, kStreakTail)) {
-        tail->setBlend(Blend::Additive);
-        addChild(tail, kStreakZ);
-        send(tail, delay(kStreakFadeTime));
-    }
-    Sprite* head = put(this, picture(kStreakHead), {}, {.z = kStreakZ});
-    head->setBlend(Blend::Additive);
-    send(head, sequence({call([this] { gift->updateLoadingBar(); }), fadeOut(kStreakFadeTime)}));
+    const ProgressLight light{.from = wheel->getPosition(),
+                              .to = gift->getTargetNumPosInAlert(),
+                              .z = kStreakZ,
+                              .sparksDieDown = true,
+                              .arrives = [this] { gift->updateLoadingBar(); }};
+    light.fly(this, kStreakTime);
 }
 
 bool LuckySpinAlert::lacksVideo() const { return !wheel->isSpining() && !AdManager::isAdVideoCached(); }

@@ -6,6 +6,7 @@
 #include "data/player/UserData.h"
 #include "data/player/progress/SnowItemData.h"
 #include "data/player/rewards/FlowerData.h"
+#include "events/ProgressLight.h"
 #include "events/rooms/snow/SnowAnimationLayers.h"
 #include "events/rooms/snow/SnowRoomBuildController.h"
 #include "events/rooms/snow/SnowRoomBuildItem.h"
@@ -67,8 +68,7 @@ bool MainSnowLayer::init(MainSource source, RoomData* room) {
 void MainSnowLayer::loadResources() {
     MainLayerBase::loadResources();
     resources.load({.sheets = {"Common/TreasureRewardNum", "MainLayer/MainRoomLayer"},
-                    .dropOnly = {"MainLayer/CrownFlyLight.webp", MainSnowAnimationLayer::kLightTail,
-                                 MainSnowAnimationLayer::kLightHead},
+                    .dropOnly = {"MainLayer/CrownFlyLight.webp", ProgressLight::kTail, ProgressLight::kHead},
                     .armatures = {UIAnimationID::RewardStarsExplode}});
     UserData* user = DataManager::currentUser();
     if (user->getUnlockedLevelID() < user->getMergeData()->getGardenData()->getUnlockLevel())

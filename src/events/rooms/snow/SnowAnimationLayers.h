@@ -20,9 +20,6 @@ class MainSnowAnimationLayer : public Node {
 public:
     static MainSnowAnimationLayer* create() { return make<MainSnowAnimationLayer>(); }
 
-    static constexpr const char* kLightTail = "Alert/LuckySpin/ProgressLightTail.webp";
-    static constexpr const char* kLightHead = "Alert/LuckySpin/ProgressLightHead.webp";
-
     // To the gift at the end of the room's bar.
     float flySlotLightToBox(const SnowRoomBuildItem* item);
 };
