@@ -5,6 +5,7 @@
 #include "puzzle/engine/clears/blockers/BlockerHit.h"
 #include "puzzle/model/Draw.h"
 #include "puzzle/model/elements/ElementPotion.h"
+#include "puzzle/rules/blast/ToolBlasts.h"
 #include "puzzle/view/boxes/BoxNode.h"
 #include "puzzle/view/containers/DrinkMachineNode.h"
 
@@ -53,8 +54,7 @@ std::optional<TilePos> choosePotion(const ElementPotion* box, ElementColor color
     }
     if (!touched.empty()) return randomOf(touched);
     if (!colored.empty()) return randomOf(colored);
-    const InsideElement* left = inside ? inside->randomInsideElement() : nullptr;
-    return left && !left->isTypeSingleLine() ? left->getTilePos() : std::nullopt;
+    return inside ? randomInsidePos(*inside) : std::nullopt;
 }
 }
 

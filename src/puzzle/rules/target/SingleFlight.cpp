@@ -2,6 +2,7 @@
 
 #include "framework/core/QNRandom.h"
 #include "puzzle/engine/TilePageLayer.h"
+#include "puzzle/model/elements/ElementDrinkMachine.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
 #include "puzzle/rules/blast/ToolBlasts.h"
@@ -14,8 +15,6 @@ namespace {
 
 using Spot = SingleTarget::Spot;
 
-constexpr int kFreshGeneratorLevel = 3;
-constexpr int kEmptyCupLevel = 2;
 // The quarter of a bookcase that holds its next book, by the least level.
 constexpr std::pair<int, TilePos> kShelves[] = {{8, {0, 0}}, {6, {0, 1}}, {3, {1, 0}}};
 constexpr TilePos kLastShelf{1, 1};
@@ -26,7 +25,8 @@ std::optional<TilePos> insidePosOf(const ElementNode& node, bool orAnyCell) {
     const Element& element = *node.getElement();
     if (auto* box = dynamic_cast<const BombBoxNode*>(&node)) return box->getSingleFlyInsidePos();
     if (auto* box = dynamic_cast<const CanBoxNode*>(&node)) return box->randomHasCanRoadOffsetPos();
-    if (element.isDrinkMachine()) return element.getDisplayLevel() == kEmptyCupLevel ? std::nullopt : std::optional(kCup);
+    if (element.isDrinkMachine())
+        return element.getDisplayLevel() == ElementDrinkMachine::kEmptyCupLevel ? std::nullopt : std::optional(kCup);
     if (element.getInsideContainer()) return randomInsidePos(*element.getInsideContainer());
     if (element.isBookcase()) {
         for (auto [leastLevel, shelf] : kShelves) {
@@ -54,7 +54,7 @@ bool listElement(SingleTargetInfo& targets, ElementNode* node, TilePos pos, bool
     bool hasBush = targets.page.isUnderBush(pos);
     if (hasBush && !element.isSingleTile()) return false;
     if (element.isLantern() && element.getLevel() == 0) return true;
-    if (sparesFreshGenerators && element.isGenerator() && element.getLevel() == kFreshGeneratorLevel) return true;
+    if (sparesFreshGenerators && element.isGenerator() && element.getLevel() == Element::kCycleLength) return true;
     if (element.isClearable() && !element.isStatusMatchable(false)) return false;
     if (element.isClearable() || hasBush) targets.addTargetElement(node);
     return true;
@@ -112,8 +112,9 @@ void SingleFlight::aim(MatchingGroup& group, TilePageLayer& layer, const Element
     bool isGoalMet = layer.getGameData()->getGoal()->isCompleted();
     for (TilePos pos : page.getCurrentWindow()) listForLoneFlight(targets, pos, isGoalMet);
 
-    auto target = targets.targetElements.empty() ? targets.randomSpot({Spot::Curtain, Spot::Bush, Spot::Grass, Spot::Bare})
-                                                 : checkForSingle(targets, flyer.isSingleBox());
+    auto target = targets.targetElements.empty()
+                      ? targets.randomSpot({Spot::Curtain, Spot::Bush, Spot::Grass, Spot::Bare})
+                      : checkForSingle(targets, flyer.isSingleBox());
     if (!target) return;
     if (!target->node) return hitSpot(group, page, *target);
     markAsTarget(*target->node, targets.covers, BombType::Single, BombType::None);
@@ -127,8 +128,9 @@ void SingleFlight::aimLoaded(MatchingGroup& group, TilePageLayer& layer, const E
     }
 
     BombType carried = (first.isBomb(BombType::Single) ? second : first).getBombType();
-    auto target = targets.targetElements.empty() ? targets.randomSpot({Spot::Curtain, Spot::Grass, Spot::Water, Spot::Bush})
-                                                 : checkForSingleBomb(targets, carried);
+    auto target = targets.targetElements.empty()
+                      ? targets.randomSpot({Spot::Curtain, Spot::Grass, Spot::Water, Spot::Bush})
+                      : checkForSingleBomb(targets, carried);
     if (!target) return;
     if (!target->node) return group.addNoElementGrass(target->pos, 0, false);
     markAsTarget(*target->node, targets.covers, first.getBombType(), second.getBombType());

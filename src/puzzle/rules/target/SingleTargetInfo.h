@@ -45,12 +45,12 @@ public:
     template <class Test> Choice randomElement(Test test) const {
         std::vector<ElementNode*> nodes = targetElements;
         std::erase_if(nodes, [&](const ElementNode* node) { return !std::invoke(test, *node->getElement()); });
-        return nodes.empty() ? Choice() : SingleTarget{*randomPlaceIn(nodes)};
+        return nodes.empty() ? Choice() : SingleTarget{randomOf(nodes)};
     }
     template <class Test> Choice randomSpot(Spot spot, Test test) const {
         std::vector<TilePos> cells = cellsOf(spot);
         std::erase_if(cells, std::not_fn(test));
-        return cells.empty() ? Choice() : SingleTarget{nullptr, spot, *randomPlaceIn(cells)};
+        return cells.empty() ? Choice() : SingleTarget{nullptr, spot, randomOf(cells)};
     }
     // Of the first kind of which there is any.
     Choice randomSpot(std::initializer_list<Spot> kinds) const;
