@@ -1,9 +1,11 @@
 #include "data/offers/NewUserGift.h"
 #include "data/offers/PiggyBankData.h"
 #include "data/player/Prop.h"
+#include "data/player/ads/AdData.h"
 #include "data/player/progress/ABTestData.h"
 #include "data/player/progress/SnowItemData.h"
 #include "data/player/rewards/CoinData.h"
+#include "data/player/rewards/MoneyData.h"
 #include "guide/LevelGuideLayer.h"
 #include "home/scene/MainSceneType.h"
 #include "level/LevelGoalAlert.h"
@@ -151,6 +153,32 @@ TEST_F(Winning, ImpatientFingersArePaidOnceAndForGood) {
     EXPECT_EQ(player()->getUnlockedLevelID(), level + 1);
 }
 
+TEST_F(Winning, APlayerOfAnOldVersionIsPaidMoneyToo) {
+    int before = 0;
+    win([&] {
+        sample::become(SamplePlayer::Regular);
+        player()->getABTestData()->setIsNewGiftEnable(false);
+        player()->setHasLevelMoneyReward(true);
+        before = player()->getMoneyData()->getMoneyReal();
+    });
+    await<LevelSuccessAlert>();
+    seconds(3);
+    draw("Winning.Money");
+    EXPECT_TRUE(shows("LevelSuccessAlert/Money.png"));
+    EXPECT_EQ(player()->getMoneyData()->getDisplayValue(), before);
+    collectAndGoHome();
+    EXPECT_EQ(player()->getMoneyData()->getMoneyReal(), before + play->getRewardMoney());
+}
+
+TEST_F(Winning, AnAdThatIsDueComesBeforeTheRewardsAreCollected) {
+    win([] { reachWithoutGifts(LevelDifficulty::Normal); });
+    AdData* ads = player()->getAdData();
+    while (!ads->canShowInterstitialAd()) ads->addInterstitialValue(play, true);
+    await<LevelSuccessAlert>();
+    EXPECT_FALSE(ads->canShowInterstitialAd());
+    collectAndGoHome();
+}
+
 TEST_F(Winning, AVideoMultipliesTheCoinsByWhatWasShown) {
     winWithVideo();
     const int before = coins();
@@ -214,6 +242,27 @@ TEST_F(Winning, TheThirdWinOpensAGiftThatIsGrantedOnce) {
     collectAndGoHome();
     EXPECT_EQ(coins(), before + 200);
     EXPECT_EQ(player()->getNewUserGift()->getLevelNum(), 0);
+}
+
+TEST_F(Winning, TheLastGiftHoldsMoreThanCoinsAndEndsTheChain) {
+    constexpr int kWinsForAllGifts = 16;
+    win([] {
+        beNew(kWinsForAllGifts);
+        NewUserGift* gifts = player()->getNewUserGift();
+        for (int wins = 1; wins < kWinsForAllGifts; ++wins) {
+            gifts->completeLevel();
+            gifts->enterNextGift();
+        }
+        gifts->save();
+    });
+    await<LevelSuccessAlert>();
+    const int before = coins();
+    until([&] { return tapAt({40, 300}), find<NewUserGiftRewardLayer>(); }, "the gift");
+    seconds(3.3);
+    draw("Winning.LastGift");
+    collectAndGoHome();
+    EXPECT_EQ(coins(), before + 300);
+    EXPECT_TRUE(player()->getNewUserGift()->isFinished());
 }
 
 TEST_F(Winning, ANewlyUnlockedHammerIsExplainedOnTheWayHome) {
