@@ -1,6 +1,8 @@
 #include "tests/playing/Monkey.h"
 
 #include "data/saves/SaveFile.h"
+#include "desktop/GameView.h"
+#include "desktop/Keyboard.h"
 #include "engine/controls/MenuItem.h"
 #include "engine/scene/Director.h"
 #include "home/scene/bar/MainButtonLayer.h"
@@ -20,6 +22,8 @@ namespace {
 constexpr int kRestingFinger = 2;
 // Of a sensible player: enough to hear a story, follow a tutorial and end a level.
 constexpr int kMostActsOnTheWayHome = 1200;
+
+constexpr const char* kWords[] = {"", " ", "Ada", "\"%s\\", "Ein viel zu langer Name für die Königin"};
 
 struct Mood {
     const char* property;
@@ -85,7 +89,8 @@ void expectSavesReadable(const Game& game) {
 }
 
 const Monkey::Deed Monkey::kDeeds[] = {
-    {340, "button", &Monkey::pressButton},
+    {280, "button", &Monkey::pressButton},
+    {60, "fumble", &Monkey::fumble},
     {220, "play on", &Monkey::playOn},
     {200, "touch the scene", &Monkey::touchScene},
     {70, "tap", &Monkey::tap},
@@ -139,15 +144,43 @@ Vec2 Monkey::anywhere() {
 }
 
 // Mostly one of the dialog on top.
-void Monkey::pressButton() {
+Vec2 Monkey::anyButton() {
     std::vector<MenuItem*> buttons = onScreen::buttons();
     if (const Node* dialog = Game::find<quarn2d::QNAlertBase>(); dialog && below(5) != 0) {
         std::erase_if(buttons, [dialog](const Node* button) { return !onScreen::isWithin(button, dialog); });
     }
-    if (buttons.empty()) return tap();
+    if (buttons.empty()) return anywhere();
     MenuItem* button = anyOf(buttons);
     trace("  " + onScreen::describe(button));
-    game.tapAt(Game::middleOf(button));
+    return Game::middleOf(button);
+}
+
+void Monkey::pressButton() {
+    if (Keyboard::isOpen() && below(2) == 0) return game.type(anyOf(kWords));
+    game.tapAt(anyButton());
+}
+
+// While a button is held, something else happens, in the frame of its release or just before.
+void Monkey::fumble() {
+    const Vec2 place = anyButton();
+    game.press(place);
+    switch (below(5)) {
+    case 0:
+        GameView::pressBack();
+        GameView::releaseBack();
+        return game.lift();
+    case 1:
+        GameView::touch(GameView::Touch::Cancelled, 0, 0, 0);
+        return game.frames(1);
+    case 2:
+        game.lift();
+        return game.tapAt(place);
+    default:
+        game.press(anyButton(), 1);
+        const int first = below(2);
+        game.lift(first);
+        game.lift(1 - first);
+    }
 }
 
 void Monkey::playOn() {
@@ -208,9 +241,8 @@ void Monkey::pinch() {
 // It stays down during the next steps, on a button or wherever it has slid.
 void Monkey::restFinger() {
     liftRestingFinger();
-    const std::vector<MenuItem*> buttons = onScreen::buttons();
-    const bool onButton = !buttons.empty() && below(2) == 0;
-    game.press(onButton ? Game::middleOf(anyOf(buttons)) : anywhere(), kRestingFinger);
+    const bool onButton = below(2) == 0;
+    game.press(onButton ? anyButton() : anywhere(), kRestingFinger);
     if (!onButton) game.move(anywhere(), kRestingFinger);
     isFingerResting = true;
 }

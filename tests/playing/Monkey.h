@@ -28,8 +28,10 @@ private:
     int below(std::size_t limit) { return static_cast<int>(dice() % limit); }
     template <class List> const auto& anyOf(const List& list) { return list[below(std::size(list))]; }
     Vec2 anywhere();
+    Vec2 anyButton();
 
     void pressButton();
+    void fumble();
     void playOn();
     void touchScene();
     void touchBoard();
