@@ -236,7 +236,8 @@ Drawing sleigh(bool isLoaded) {
         canvas.thing(path({{-60, -42}, {48, -42}}, 2.6f) + curve({48, -42}, {72, -40}, {64, -20}, 2.6f) +
                          pair(line({30, -42}, {24, -24}, 2.4f)),
                      kGold, 2);
-        const Shape body = box({-2, -12}, 104, 32, 14) + line({-46, -10}, {-56, 22}, 10, 7) + line({42, -12}, {52, 6}, 9, 6);
+        const Shape body =
+            box({-2, -12}, 104, 32, 14) + line({-46, -10}, {-56, 22}, 10, 7) + line({42, -12}, {52, 6}, 9, 6);
         canvas.thing(body, kRed, 7);
         canvas.fill(ring(1.2f, grown(-5, body)), kGold.light);
         if (!isLoaded) canvas.thing(ellipse({-4, 4}, 76, 18) + ellipse({34, -40}, 76, 16), kWhite, 5);
@@ -250,7 +251,8 @@ Drawing igloo() {
         canvas.thing(dome, kWhite, 12);
         canvas.fill(dome & stripes(0.8f, 16, 90), faded(kIce.deep, 0.5f));
         for (int row = 0; row < 4; ++row)
-            canvas.fill(dome & repeated(6 + row % 2, {22, 0}, box({0, row * 16.0f - 32}, 0.8f, 16)), faded(kIce.deep, 0.5f));
+            canvas.fill(dome & repeated(6 + row % 2, {22, 0}, box({0, row * 16.0f - 32}, 0.8f, 16)),
+                        faded(kIce.deep, 0.5f));
         canvas.thing(grown(8, door) & above(-42), kIce, 4);
         canvas.fill(door, {kOrange.light, kYellow.light});
         canvas.glow(door, faded(kYellow.light, 0.4f), 10);
@@ -345,7 +347,8 @@ Drawing drawingOf(const plan::Room& room, const plan::Item& item, int skin) {
     case Piece::Igloo:
         return isNew ? igloo() : snowdrift();
     case Piece::IcePalace:
-        return isNew ? tinted(faded(kSkyBlue.base, 0.45f), castle(kBlue)) : at({0, -300}, {700, 700}, snowdrift());
+        return isNew ? glowing(tinted(faded(kIce.base, 0.62f), castle(kCyan)), kLight)
+                     : at({0, -300}, {700, 700}, snowdrift());
     case Piece::Lantern:
         return lantern();
     default:
