@@ -244,14 +244,14 @@ Drawing shop(const Tone& awning) {
     });
 }
 
-Drawing castle(const Tone& roof) {
+Drawing castle(const Tone& roof, const Tone& towers, const Tone& wall) {
     return icon([=](Canvas& canvas) {
         canvas.fill(line({0, 36}, {0, 48}, 0.8f), kBrown.base);
         canvas.fill(outline({{1, 47.5f}, {11, 44.5f}, {1, 41.5f}}, 0.6f), kRed.base);
-        canvas.thing(box({0, -2}, 26, 36, 2), kCream, 3);
+        canvas.thing(box({0, -2}, 26, 36, 2), towers, 3);
         canvas.thing(outline({{-15, 16}, {15, 16}, {0, 37}}, 2), roof, 4);
-        canvas.thing(box({0, -27}, 56, 34) + repeated(4, {11, 0}, box({0, -9}, 7, 8, 1)), kSand, 3);
-        canvas.thing(pair(box({32, -19}, 20, 50, 2)), kCream, 3);
+        canvas.thing(box({0, -27}, 56, 34) + repeated(4, {11, 0}, box({0, -9}, 7, 8, 1)), wall, 3);
+        canvas.thing(pair(box({32, -19}, 20, 50, 2)), towers, 3);
         canvas.thing(pair(outline({{21, 6}, {43, 6}, {32, 25}}, 2)), roof, 4);
         canvas.piece(doorOf({0, -44}, 20, 25), kWood, 3);
         drawWindow(canvas, doorOf({0, 0}, 6, 10) + pair(doorOf({32, -15}, 6, 11)));

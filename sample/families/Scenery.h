@@ -20,4 +20,4 @@ Drawing rock(const Tone& tone = kGrey);
 Drawing snowman();
 Drawing house(const Tone& roof = kRed, const Tone& wall = kCream);
 Drawing shop(const Tone& awning = kRed);
-Drawing castle(const Tone& roof = kBlue);
+Drawing castle(const Tone& roof = kBlue, const Tone& towers = kCream, const Tone& wall = kSand);

@@ -347,8 +347,7 @@ Drawing drawingOf(const plan::Room& room, const plan::Item& item, int skin) {
     case Piece::Igloo:
         return isNew ? igloo() : snowdrift();
     case Piece::IcePalace:
-        return isNew ? glowing(tinted(faded(kIce.base, 0.62f), castle(kCyan)), kLight)
-                     : at({0, -300}, {700, 700}, snowdrift());
+        return isNew ? castle(kCyan, kIce, kSkyBlue) : at({0, -300}, {700, 700}, snowdrift());
     case Piece::Lantern:
         return lantern();
     default:
