@@ -4,6 +4,7 @@
 #include "app/purchase/IAPProduct.h"
 #include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
+#include "store/StoreCards.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/Words.h"
 
@@ -11,11 +12,6 @@ namespace {
 constexpr int kMenuZOrder = 10;
 constexpr float kStorePriceScale = 0.95f;
 constexpr float kPlayOnPriceScale = 0.9f;
-}
-
-IntervalAction* cardExit(float scale) {
-    return sequence(
-        {sineInOut(scaleTo(0.2f, 1.05f * scale)), spawn({fadeOut(0.2f), sineIn(scaleTo(0.2f, 0.2f * scale))})});
 }
 
 EventCardBase::EventCardBase() = default;

@@ -67,7 +67,3 @@ private:
     int storeCol = 0;
     PriceTag* price = nullptr;
 };
-
-// How any card of the store leaves: it swells, and then fades and shrinks.
-class IntervalAction;
-IntervalAction* cardExit(float scale);

@@ -19,6 +19,7 @@
 #include "offers/valentine/ValentineOfferAlert.h"
 #include "store/goldpass/GoldPassCard.h"
 #include "store/piggy/PiggyBankCard.h"
+#include "ui/rewards/DetailBubble.h"
 #include "ui/words/Resources.h"
 
 namespace {
@@ -136,7 +137,7 @@ void loadOfferCardResources(Resources& resources, EventCardType type) {
     resources.load({
         .sheets = {"GoldPass/GoldPassCommon", "GoldPass/GoldPassShopCard"},
         .dropOnly = {"Alert/AlertBG/Button12.webp", "Alert/AlertBG/Button13.webp", "GoldPass/Card1.webp",
-                     "GoldPass/Card2.webp", "Alert/TreasureMysteryAlert/DetailBubble1.webp"},
+                     "GoldPass/Card2.webp", kDetailBubblePicture},
         .spines = {UISpineFileID::PiggyBankLightLarge},
     });
 }

@@ -16,6 +16,8 @@
 #include "home/scene/bar/MainButtonLeft.h"
 #include "home/scene/bar/MainButtonTop.h"
 #include "merge/model/bubbles/MergeBubbleItem.h"
+#include "merge/store/MergeStoreAlert.h"
+#include "merge/view/MergeItemSheets.h"
 #include "offers/OfferParts.h"
 #include "offers/OfferRewards.h"
 #include "store/PurchaseTargets.h"
@@ -26,7 +28,6 @@
 #include "ui/rewards/RewardCoinsNode.h"
 #include "ui/rewards/RewardMoneyNode.h"
 #include "ui/words/Words.h"
-#include "merge/store/MergeStoreAlert.h"
 
 namespace {
 
@@ -115,7 +116,7 @@ void SpecialOfferRewardsAlert::loadResources() {
     if (IAPProductCfg::isProductInMergeStore(id) || IAPProductCfg::isProductInMergeBalloon(id) || isThanksgivingPack())
         resources.load({.sheets = {"Merge/MergePayResult/MergePayResult"}});
     if (holidayOf(product) == HolidaySaleType::Harvest || holidayOf(product) == HolidaySaleType::BlackFriday)
-        resources.load({.sheets = {"Merge/MergeItems/MergeItems-1", "Merge/MergeItems/MergeItems-2"}});
+        resources.load({.sheets = {kMergeItemSheet1, kMergeItemSheet2}});
 }
 
 bool SpecialOfferRewardsAlert::isThanksgivingPack() const {

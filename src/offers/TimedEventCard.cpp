@@ -2,6 +2,7 @@
 
 #include "engine/controls/Menu.h"
 #include "ui/effects/Gleam.h"
+#include "ui/rewards/DetailBubble.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
 
@@ -71,9 +72,7 @@ void TimedEventCard::helpAction() {
 void TimedEventCard::showDetailBubble() {
     if (!hintBackground || (detailBubble && detailBubble->isVisible())) return;
     if (!detailBubble) {
-        detailBubble =
-            put(this, stretchedPicture("Alert/TreasureMysteryAlert/DetailBubble1.webp", {62, 67, 59, 46}, kBubbleSize),
-                {}, {.anchor = kBubbleTip});
+        detailBubble = put(this, detailBubblePicture(kBubbleSize), {}, {.anchor = kBubbleTip});
         detailBubble->setPosition(hintBackground->getPosition() - fitted(0, 150));
         put(detailBubble, frame("PlayOnAlert/DetailArrow.png"), {0, -13},
             {.from = kBubbleTip, .anchor = {0.5f, 0.36f}});

@@ -1,25 +1,13 @@
 #include "store/MainTaskTransactions.h"
 
-#include "data/DataManager.h"
-#include "data/app/AppPurchase.h"
-#include "framework/core/QNDictionary.h"
 #include "home/scene/MainLayerBase.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "store/PurchaseResult.h"
 
-namespace {
-
-int countPending() {
-    const quarn2d::QNDictionary* pending = DataManager::sharedAppPurchase()->getPendingTransactions();
-    return pending ? static_cast<int>(pending->count()) : 0;
-}
-
-}
-
-bool MainTaskTransactions::checkTaskEnable(MainLayerBase*) { return countPending() > 0; }
+bool MainTaskTransactions::checkTaskEnable(MainLayerBase*) { return PurchaseResult::countPending() > 0; }
 
 void MainTaskTransactions::run() {
-    pendingBefore = countPending();
+    pendingBefore = PurchaseResult::countPending();
     if (!mainLayer || pendingBefore == 0) return complete();
     clear();
 
@@ -34,5 +22,5 @@ void MainTaskTransactions::pendingTransactionCompleted() {
         bar->updateSettingsItem();
         bar->updateRightItems();
     }
-    countPending() == pendingBefore ? complete() : run();
+    PurchaseResult::countPending() == pendingBefore ? complete() : run();
 }

@@ -11,6 +11,8 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/Reward.h"
 #include "store/coins/CoinStoreLabel.h"
+#include "store/coupons/CouponTag.h"
+#include "store/piggy/PiggyPicture.h"
 #include "ui/util/StringUtil.h"
 #include "ui/words/Words.h"
 
@@ -101,9 +103,7 @@ Sprite* pictureOf(IAPProductID id, const Look& look) {
     }
     Sprite* sprite = isFile(look.name) ? picture(look.name) : frame(look.name);
     if (kPiggyBanks.contains(id)) {
-        const std::string pig =
-            std::to_string(id - kPiggyBanks.first + 1) + (user()->getPiggyBankData()->isFull() ? "_2" : "_1");
-        put(sprite, frame("PiggyBankCommon/Piggy" + pig + ".png"),
+        put(sprite, piggyPicture(id - kPiggyBanks.first + 1, user()->getPiggyBankData()->isFull()),
             id == kPiggyBanks.last ? Vec2(8.5f, 171) : Vec2(-8.5f, 161.5f), {.scale = 0.65f});
     }
     return sprite;
@@ -113,8 +113,6 @@ int extraOf(const IAPTransaction* transaction, RewardID currency) {
     const Reward* extra = transaction->getExtraCouponReward();
     return extra && extra->getID() == currency ? extra->getNum() : 0;
 }
-
-int raised(int amount, float rate) { return static_cast<int>(rate * static_cast<float>(amount)); }
 
 // Tells how much higher the picture stands.
 float putCoins(Node* container, IAPProduct* product, const IAPTransaction* transaction) {
@@ -126,7 +124,7 @@ float putCoins(Node* container, IAPProduct* product, const IAPTransaction* trans
         coins = (coins + extra) * transaction->getQuantity();
         if (extra > 0) raise = 20;
     } else if (coupons->isCoinActive()) {
-        coins = raised(coins, coupons->getCoinCouponRate());
+        coins = raisedByCoupon(coins, coupons->getCoinCouponRate());
         raise = 40;
     }
     put(container, CoinStoreLabel::create(coins, false, 0), {0, kCoins.at.y + raise - 200}, {.z = 2});
@@ -139,7 +137,7 @@ void putMoney(Node* container, IAPProduct* product, const IAPTransaction* transa
     if (transaction) {
         money = (money + extraOf(transaction, RewardID::Money)) * transaction->getQuantity();
     } else if (coupons->isMoneyActive()) {
-        money = raised(money, coupons->getMoneyCouponRate());
+        money = raisedByCoupon(money, coupons->getMoneyCouponRate());
     }
     Digits* amount = digits(StringUtil::to_string_with_space(money), {"MergePayResult/MoneyNum/", 0, 10});
     put(container,

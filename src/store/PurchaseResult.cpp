@@ -12,15 +12,6 @@
 #include "store/goldpass/GoldPassClaimAlert.h"
 #include "store/piggy/PiggyBankOpenAlert.h"
 
-namespace {
-
-bool isAnyPending() {
-    const quarn2d::QNDictionary* pending = DataManager::sharedAppPurchase()->getPendingTransactions();
-    return pending && !pending->empty();
-}
-
-}
-
 PurchaseResult PurchaseResult::of(IAPTransaction* transaction) {
     const IAPProductCfg* cfg = transaction ? transaction->getProductCfg() : nullptr;
     if (!cfg) return {};
@@ -35,10 +26,15 @@ PurchaseResult PurchaseResult::of(IAPTransaction* transaction) {
     return {};
 }
 
+int PurchaseResult::countPending() {
+    const quarn2d::QNDictionary* pending = DataManager::sharedAppPurchase()->getPendingTransactions();
+    return pending ? static_cast<int>(pending->count()) : 0;
+}
+
 PurchaseResult PurchaseResult::checkPendingTransaction() { return of(IAPCallback::grantNextPendingTransaction()); }
 
 PurchaseResult PurchaseResult::checkPendingTransactions() {
-    while (isAnyPending()) {
+    while (countPending() > 0) {
         if (const PurchaseResult result = checkPendingTransaction(); result.alert) return result;
     }
     return {};

@@ -14,6 +14,8 @@ struct PurchaseResult {
     // A land has none.
     static PurchaseResult of(IAPTransaction* transaction);
 
+    // How many purchases are paid for and wait to be granted.
+    static int countPending();
     // Grants the first purchase that is still waiting, as after a game that ended too early. There is no dialog when
     // there was no such purchase, or when it needs none.
     static PurchaseResult checkPendingTransaction();

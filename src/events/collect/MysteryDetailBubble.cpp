@@ -7,6 +7,7 @@
 #include "events/rooms/TreasureBoxRewardNode.h"
 #include "ui/util/LocalizeUtil.h"
 #include "ui/words/Words.h"
+#include "ui/rewards/DetailBubble.h"
 
 namespace {
 
@@ -54,7 +55,7 @@ bool MysteryDetailBubble::init() {
 void MysteryDetailBubble::loadCommon() {
     if (!bubble) {
         bubble =
-            put(this, stretchedPicture("Alert/TreasureMysteryAlert/DetailBubble1.webp", {62, 67, 59, 46}, kMoreBubble));
+            put(this, detailBubblePicture(kMoreBubble));
         arrow = put(this, frame("MysteryProgress/DetailArrow.png"), {}, {.anchor = At::Top});
         panel =
             put(this, stretchedPicture("Alert/TreasureMysteryAlert/DetailBubble2.webp", {80, 80, 72, 51}, kMorePanel));

@@ -11,6 +11,7 @@
 #include "ui/util/StringUtil.h"
 #include "ui/words/Bars.h"
 #include "ui/words/Words.h"
+#include "ui/rewards/DetailBubble.h"
 
 namespace {
 constexpr Size kSize{830, 122};
@@ -136,7 +137,7 @@ Node* NewUserGiftProgressItem::createDetailBubble() const {
     const RefVector<Reward>& rewards = gift->getRewards();
     const float width = kWidthPerReward * rewards.size();
     Node* outer =
-        stretchedPicture("Alert/TreasureMysteryAlert/DetailBubble1.webp", {62, 67, 59, 46}, {width + 267, 282});
+        detailBubblePicture({width + 267, 282});
     Node* panel = put(
         outer, stretchedPicture("Alert/TreasureMysteryAlert/DetailBubble2.webp", {80, 80, 72, 51}, {width + 212, 225}));
     put(outer, frame("LevelSuccessAlert/DetailArrow.png"), {}, {.from = At::Top, .anchor = {0.5f, 0.6f}});

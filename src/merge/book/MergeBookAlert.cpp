@@ -13,6 +13,7 @@
 #include "merge/model/MergeData.h"
 #include "merge/model/book/MergeBookData.h"
 #include "merge/model/items/MergeItemCfg.h"
+#include "merge/view/MergeItemSheets.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -38,9 +39,9 @@ MergeBookAlert::MergeBookAlert() = default;
 MergeBookAlert::~MergeBookAlert() = default;
 
 bool MergeBookAlert::init(MergeItemCfg* cfg) {
-    resources.load({.sheets = {"Merge/MergeCategory/MergeCategory", "Merge/MergeItems/MergeItems-1",
-                               "Merge/MergeItems/MergeItems-2", "Common/Reminder"},
-                    .dropOnly = {MergeBookCell::kBackground}});
+    resources.load(
+        {.sheets = {"Merge/MergeCategory/MergeCategory", kMergeItemSheet1, kMergeItemSheet2, "Common/Reminder"},
+         .dropOnly = {MergeBookCell::kBackground}});
     if (!initFrame(kFrame)) return false;
     addCloseButton(kClose);
     addTabs();

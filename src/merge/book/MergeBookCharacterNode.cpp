@@ -1,6 +1,7 @@
 #include "merge/book/MergeBookCharacterNode.h"
 
 #include "merge/model/book/MergeBookGroup.h"
+#include "ui/animation/Figures.h"
 #include "ui/merge/MergeItemName.h"
 #include "ui/words/Words.h"
 
@@ -11,7 +12,7 @@ constexpr Spot kNameAt{0, Fit(1, (Zht | Ja)(-2), Vi(-1))};
 constexpr float kNameWidth = 300;
 
 std::string getCharacterFrameName(const MergeBookGroup* character) {
-    return "MergeCategory/CharacterIcon/" + std::to_string(static_cast<int>(character->getItemID())) +
+    return "MergeCategory/CharacterIcon/" + numeral(character->getItemID()) +
            (character->isMaxLevelUnlocked() ? ".png" : "Unknown.png");
 }
 }

@@ -17,7 +17,9 @@ constexpr float kTitleMargin = 60;
 constexpr TextStyle kName = edged(68, {163, 0, 165}, 5, {0, -2});
 constexpr Spot kNameAt{0, Fit(3, (Zht | Ja)(0), Vi(1))};
 
-float panelHeight(int lines) { return kOneLinePanel + static_cast<float>(lines - 1) * MergeBookGroupCell::kCellCardDeltaY1620; }
+float panelHeight(int lines) {
+    return kOneLinePanel + static_cast<float>(lines - 1) * MergeBookGroupCell::kCellCardDeltaY1620;
+}
 
 }
 

@@ -54,9 +54,11 @@ quarn2d::QNTableLayerCell* MergeBookPageLayer::tableLayerCellForRow(QNTableLayer
     MergeBookGroup* group = groupAt(row);
     if (!group) return nullptr;
     if (!page->isCharacter())
-        return cellFor<MergeBookGroupCell>(group, MergeBookGroupCell::getCellReuseIdentifier(MergeBookGroupCell::linesOf(group)));
+        return cellFor<MergeBookGroupCell>(
+            group, MergeBookGroupCell::getCellReuseIdentifier(MergeBookGroupCell::linesOf(group)));
     auto* cell = cellFor<MergeBookCharacterCell>(group, MergeBookCharacterCell::kCellReuseIdentifier);
-    if (pendingItem && pendingItem->getItemID() == group->getItemID()) cell->displayItem(std::exchange(pendingItem, nullptr));
+    if (pendingItem && pendingItem->getItemID() == group->getItemID())
+        cell->displayItem(std::exchange(pendingItem, nullptr));
     return cell;
 }
 
@@ -68,5 +70,6 @@ float MergeBookPageLayer::tableLayerHeightForRow(QNTableLayer*, unsigned row) {
 
 float MergeBookPageLayer::tableLayerHeightForFooter() {
     if (!page) return 0;
-    return fitted(page->isCharacter() ? MergeBookCharacterCell::kCellTopEdge1620 : MergeBookGroupCell::kCellBottomEdge1620);
+    return fitted(page->isCharacter() ? MergeBookCharacterCell::kCellTopEdge1620
+                                      : MergeBookGroupCell::kCellBottomEdge1620);
 }

@@ -57,7 +57,8 @@ bool MergeBookRewardLayer::init() {
                     .armatures = {UIAnimationID::RewardStarsExplode}});
     if (!Node::init()) return false;
     setContentSize(fitted(layoutWindow()));
-    coinItem = put(this, MainCoinItem::create(nullptr, true), {0, -kCounterDown}, {.from = At::TopLeft, .anchor = At::Left});
+    coinItem =
+        put(this, MainCoinItem::create(nullptr, true), {0, -kCounterDown}, {.from = At::TopLeft, .anchor = At::Left});
     coinItem->setPositionX(getOutX());
     coinItem->setEnabled(false);
     coinItem->setVisible(false);
@@ -72,8 +73,9 @@ float MergeBookRewardLayer::playCoinCollectAnimation(Reward* reward, const Vec2&
     const int coins = coinsFor(reward->getNum());
     std::vector<float> landings;
     for (int i = 0; i < coins; ++i) {
-        Node* coin = putLooping(this, UISpineFileID::CoinAni, kRotate, {},
-                                {.z = kFirstCoinZOrder - i, .scale = DeviceUtil::getMapButtonScaleForPad() * kBurstScale});
+        Node* coin =
+            putLooping(this, UISpineFileID::CoinAni, kRotate, {},
+                       {.z = kFirstCoinZOrder - i, .scale = DeviceUtil::getMapButtonScaleForPad() * kBurstScale});
         if (!coin) continue;
         coin->setPosition(start);
         landings.push_back(wait + flyCoin(coin, i, start + burstOffset(i, coins), wait));
@@ -83,7 +85,8 @@ float MergeBookRewardLayer::playCoinCollectAnimation(Reward* reward, const Vec2&
         dismissCoinItem();
         return 0;
     }
-    runAfter(this, wait, [this, start, amount = reward->getNum()] { showRisingAmount(this, start, amount, kAmountZOrder); });
+    runAfter(this, wait,
+             [this, start, amount = reward->getNum()] { showRisingAmount(this, start, amount, kAmountZOrder); });
     return std::ranges::max(landings);
 }
 
@@ -131,7 +134,8 @@ void MergeBookRewardLayer::showCoinItem() {
     counter = Counter::Showing;
     coinItem->stopActionByTag(kActionTagCoinItemDismiss);
     runAnew(coinItem, kActionTagCoinItemShow,
-            sequence({show(), backOut(QNMoveX::create(kSlideTime, getShownX())), call([this] { counter = Counter::Shown; })}));
+            sequence({show(), backOut(QNMoveX::create(kSlideTime, getShownX())),
+                      call([this] { counter = Counter::Shown; })}));
 }
 
 void MergeBookRewardLayer::dismissCoinItem() {

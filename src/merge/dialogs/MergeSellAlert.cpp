@@ -1,6 +1,7 @@
 #include "merge/dialogs/MergeSellAlert.h"
 
 #include "engine/base/Tell.h"
+#include "merge/view/MergeItemSheets.h"
 #include "ui/merge/MergeItemSprite.h"
 #include "ui/words/Words.h"
 
@@ -29,8 +30,7 @@ constexpr Fit kCaptionY(7.5f, (Zh | Ko)(10), (Zht | Vi)(6), Th(11));
 }
 
 bool MergeSellAlert::init(MergeItem* offered) {
-    resources.load(
-        {.sheets = {"Merge/MergeSell/MergeSell", "Merge/MergeItems/MergeItems-1", "Merge/MergeItems/MergeItems-2"}});
+    resources.load({.sheets = {"Merge/MergeSell/MergeSell", kMergeItemSheet1, kMergeItemSheet2}});
     if (!initFrame(kFrame)) return false;
     item = offered;
     Sprite* stand = put(container, frame("MergeSell/ItemBG.png"), kStandAt);

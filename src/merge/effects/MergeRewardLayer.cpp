@@ -1,11 +1,11 @@
 #include "merge/effects/MergeRewardLayer.h"
 
 #include "app/sound/SoundManager.h"
+#include "data/DateUtil.h"
 #include "data/player/rewards/Reward.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "framework/core/QNRandom.h"
-#include "framework/core/time/QNDate.h"
 #include "home/items/MainPlayItem.h"
 #include "home/items/counters/MainCoinItem.h"
 #include "home/items/counters/MainLivesItem.h"
@@ -359,7 +359,7 @@ void MergeRewardLayer::starItemFlyReached(Node* piece, MergeBuildHammerNode* ham
 }
 
 void MergeRewardLayer::showExplodeWhenMergeItemCollected(Node* piece, RewardID id) {
-    const double now = quarn2d::QNDate().getSecondsSince1970();
+    const double now = DateUtil::now();
     if (std::abs(now - explodeTimes[id]) < kExplosionGap) return;
     explodeTimes[id] = now;
     showExplodeWhenCollected(piece, kExplosionZ);

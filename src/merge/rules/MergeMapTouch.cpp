@@ -1,10 +1,10 @@
 #include "merge/rules/MergeMapTouch.h"
 
 #include "app/sound/SoundManager.h"
+#include "data/DateUtil.h"
 #include "engine/events/Touch.h"
 #include "engine/scene/Director.h"
 #include "engine/schedule/Scheduler.h"
-#include "framework/core/time/QNDate.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
 #include "guide/tasks/MainTaskGuideMap.h"
 #include "merge/model/tiles/MergeTile.h"
@@ -37,8 +37,6 @@ constexpr Scroll kScrollDirections[3][3] = {{Scroll::BottomLeft, Scroll::Bottom,
                                             {Scroll::Left, Scroll::None, Scroll::Right},
                                             {Scroll::TopLeft, Scroll::Top, Scroll::TopRight}};
 
-double now() { return quarn2d::QNDate().getSecondsSince1970(); }
-
 // −1 within the band at the low end, 1 within that at the high end.
 float edgeOf(float place, float band, float length) { return place <= band ? -1 : place >= length - band ? 1 : 0; }
 }
@@ -47,7 +45,7 @@ MergeMapTouch::MergeMapTouch(Touch* touch, MergeTouchNode* node, MergeController
     : touch(touch), guideTask(guideTask), node(node), controller(controller) {
     if (!touch) return;
     beginLocation = lastLocation = minLocation = maxLocation = lastItemWorldPosition = touch->getLocation();
-    beginTime = now();
+    beginTime = DateUtil::now();
     gesture = Gesture::Tap;
     if (node && node->isActiveForTap()) node->tapBegin();
     if (!guideTask) startCheckUpdateLongTap();
@@ -61,7 +59,7 @@ bool MergeMapTouch::isTouch(const Touch* other) const { return other && touch &&
 
 bool MergeMapTouch::isTapTouch() const {
     return gesture == Gesture::Tap &&
-           (!node || !node->isActiveForLongTap() || now() - beginTime <= kTouchLongTapBeginDuration);
+           (!node || !node->isActiveForLongTap() || DateUtil::now() - beginTime <= kTouchLongTapBeginDuration);
 }
 
 Kind MergeMapTouch::getTouchedItemType() const { return node ? node->getTouchItemType() : Kind::None; }

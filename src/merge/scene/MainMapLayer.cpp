@@ -140,7 +140,8 @@ void MainMapLayer::onTouchEnded(Touch* touch, Event* event) {
     if (withMap) mapLayer->onTouchEnded(touch, event);
     if (followed) endGesture(touch, false);
 
-    const bool isTap = touch->getLocation().distance(touch->getStartLocation()) <= MergeMapTouch::kTouchValidMoveDistance;
+    const bool isTap =
+        touch->getLocation().distance(touch->getStartLocation()) <= MergeMapTouch::kTouchValidMoveDistance;
     if (onlyMap && isTap && isDisplayTipAlert()) dismissTipAlert();
 }
 

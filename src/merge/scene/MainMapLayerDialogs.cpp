@@ -1,6 +1,14 @@
 #include "merge/scene/MainMapLayer.h"
 
+#include "app/analytics/TAManager.h"
+#include "app/analytics/events/TAEventMoney.h"
+#include "data/DataManager.h"
+#include "data/player/UserData.h"
+#include "data/player/rewards/Reward.h"
+#include "engine/app/Log.h"
 #include "guide/tasks/MainTaskGuideMap.h"
+#include "home/scene/MainButtonHintLayer.h"
+#include "home/scene/bar/MainButtonLayer.h"
 #include "merge/book/MergeBookAlert.h"
 #include "merge/dialogs/MergeSellAlert.h"
 #include "merge/dialogs/help/MergeBuildHelpAlert.h"
@@ -10,19 +18,11 @@
 #include "merge/dialogs/offers/MergeAirShipAlert.h"
 #include "merge/dialogs/offers/MergeBalloonAlert.h"
 #include "merge/dialogs/offers/MergeBuyLandAlert.h"
-#include "merge/model/tiles/MergeLandTilePage.h"
-#include "app/analytics/events/TAEventMoney.h"
-#include "app/analytics/TAManager.h"
-#include "data/DataManager.h"
-#include "data/player/UserData.h"
-#include "data/player/rewards/Reward.h"
-#include "engine/app/Log.h"
-#include "home/scene/MainButtonHintLayer.h"
-#include "home/scene/bar/MainButtonLayer.h"
 #include "merge/effects/MergeRewardLayer.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/model/tasks/MergeTaskData.h"
+#include "merge/model/tiles/MergeLandTilePage.h"
 #include "merge/rules/MergeController.h"
 #include "merge/store/MergeStoreAlert.h"
 #include "merge/store/chest/ChestNotEnoughAlert.h"
@@ -46,7 +46,9 @@ void MainMapLayer::showMergeStoreAlert(MergeStorePage::PageType page) {
     present(store);
 }
 
-void MainMapLayer::showBookAlert(MergeItem* item) { present(MergeBookAlert::create(item ? item->getMergeItemCfg() : nullptr)); }
+void MainMapLayer::showBookAlert(MergeItem* item) {
+    present(MergeBookAlert::create(item ? item->getMergeItemCfg() : nullptr));
+}
 
 void MainMapLayer::showLevelBoxNoEnoughAlert() {
     ChestNotEnoughAlert* prompt = ChestNotEnoughAlert::create();

@@ -1,7 +1,5 @@
 #include "merge/scene/MainMapLayer.h"
 
-#include "merge/dialogs/rewards/MergeBuildRewardAlert.h"
-#include "merge/dialogs/rewards/MergeCloudRewardAlert.h"
 #include "app/analytics/TAManager.h"
 #include "app/analytics/events/TAEventMergeBuild.h"
 #include "app/analytics/events/TAEventMoney.h"
@@ -11,6 +9,8 @@
 #include "guide/tasks/MainTaskGuideMap.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "home/tasks/MainTaskController.h"
+#include "merge/dialogs/rewards/MergeBuildRewardAlert.h"
+#include "merge/dialogs/rewards/MergeCloudRewardAlert.h"
 #include "merge/effects/MergeBuildController.h"
 #include "merge/effects/MergeRewardLayer.h"
 #include "merge/model/MergeCfg.h"

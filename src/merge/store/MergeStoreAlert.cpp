@@ -1,11 +1,8 @@
 #include "merge/store/MergeStoreAlert.h"
 
-#include "app/analytics/TAManager.h"
-#include "app/analytics/events/TAEventCoins.h"
 #include "data/DataManager.h"
 #include "data/offers/StoreCouponData.h"
 #include "data/player/UserData.h"
-#include "data/player/rewards/CoinData.h"
 #include "engine/base/Tell.h"
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
@@ -14,14 +11,18 @@
 #include "home/items/merge/MainMergeBubbleItem.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/store/MergeStoreData.h"
+#include "merge/rules/Payments.h"
 #include "merge/store/MergeConfirmAlert.h"
 #include "merge/store/MergeStorePageItem.h"
 #include "merge/store/MergeStorePageMenu.h"
 #include "merge/store/MergeStoreRefreshNode.h"
 #include "merge/store/cards/MergeStoreCardLayer.h"
+#include "merge/view/MergeItemSheets.h"
+#include "offers/OfferParts.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "store/coupons/CouponCountdown.h"
 #include "ui/effects/LightTrail.h"
+#include "ui/rewards/DetailBubble.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
 
@@ -84,9 +85,9 @@ bool MergeStoreAlert::init(PageType page) {
 void MergeStoreAlert::loadResources() {
     resources.load({
         .sheets = {"Merge/MergeShop/MergeShop", "MainLayer/MainTopInfo", "Alert/CoinStore/CoinStoreAlert",
-                   "Common/Reminder", "Merge/MergeItems/MergeItems-1", "Merge/MergeItems/MergeItems-2"},
+                   "Common/Reminder", kMergeItemSheet1, kMergeItemSheet2},
         .dropOnly = {"Merge/AlertBG/Button30.webp", "Merge/AlertBG/Button31.webp", "Merge/AlertBG/Button32.webp",
-                     "Merge/AlertBG/Button33.webp", kWideTrailPicture, "Alert/TreasureMysteryAlert/DetailBubble1.webp",
+                     "Merge/AlertBG/Button33.webp", kWideTrailPicture, kDetailBubblePicture,
                      "ValentineOffer/DetailArrow.webp"},
     });
     coupons()->checkClose();
@@ -118,26 +119,24 @@ void MergeStoreAlert::addTopRow() {
     coinItem = place(coins, coinsX, coins->getScale());
     coinIconWorldPosition = coins->getWorldCoinIconPosition();
 
-    auto* money = put(menu, MainMoneyItem::create(press([this] { pageMenu->selectePageItem(PageType::Money); }), false));
+    auto* money =
+        put(menu, MainMoneyItem::create(press([this] { pageMenu->selectePageItem(PageType::Money); }), false));
     moneyItem = place(money, coinsX + kMoneyFromCoins * scale, money->getScale());
     moneyIconWorldPosition = money->getWorldMoneyIconPosition();
 
     refreshNode = MergeStoreRefreshNode::create();
     refreshNode->refreshCallback = [this] { refreshAction(); };
-    refreshItem = place(addButton(refreshNode, {}, [this] { refreshAction(); }), closeX - kRefreshFromClose * scale, scale);
+    refreshItem =
+        place(addButton(refreshNode, {}, [this] { refreshAction(); }), closeX - kRefreshFromClose * scale, scale);
 
     if (coupons()->isMoneyActive()) addCouponItem(right - kCouponFromRight * scale);
 }
 
 void MergeStoreAlert::addCouponItem(float x) {
     couponCountdown = CouponCountdown::create(CouponCountdown::DisplayType::Money);
-    MainSpriteItem* item = addButton(couponCountdown, {}, guarded([this] { couponCountdown->checkDisplayDetail(); }));
-    item->setTouchScale(kCardPress.down);
-    item->setZoomOutScale(kCardPress.up);
-    item->setAnchorPoint(At::Right);
-    item->setPosition(fitted(x, topRowY()));
-    item->setScale(DeviceUtil::getMapButtonScaleForPad());
-    couponItem = item;
+    couponItem = putCardButton(menu, couponCountdown, {}, guarded([this] { couponCountdown->checkDisplayDetail(); }),
+                               {.anchor = At::Right, .scale = DeviceUtil::getMapButtonScaleForPad()});
+    couponItem->setPosition(fitted(x, topRowY()));
 }
 
 void MergeStoreAlert::addPageMenu(PageType page) {
@@ -264,11 +263,7 @@ void MergeStoreAlert::refreshAction() {
 }
 
 void MergeStoreAlert::buyRefresh() {
-    constexpr int kPrice = MergeStoreData::kStoreRefreshPrice;
-    if (!DataManager::currentUser()->getCoinData()->use(kPrice, true)) return openCoinStore();
-    MainCoinItem::notifyCoinsChanged();
-    refreshStore();
-    TAManager::coinsChanged(TAEventCoins::create(TACoinConsume::MergeStoreRefresh, kPrice));
+    payCoins(MergeStoreData::kStoreRefreshPrice, TACoinConsume::MergeStoreRefresh) ? refreshStore() : openCoinStore();
 }
 
 void MergeStoreAlert::refreshStore() {

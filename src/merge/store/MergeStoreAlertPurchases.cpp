@@ -1,16 +1,9 @@
 // What the merge store sells for coins, money, a video or a payment, and how the goods reach the bubble.
 
 #include "app/ads/AdManager.h"
-#include "app/analytics/TAManager.h"
-#include "app/analytics/events/TAEventCoins.h"
-#include "app/analytics/events/TAEventMoney.h"
 #include "app/purchase/IAPTransaction.h"
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
-#include "data/player/rewards/CoinData.h"
-#include "data/player/rewards/MoneyData.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/items/counters/MainMoneyItem.h"
 #include "home/items/merge/MainMergeBubbleItem.h"
 #include "merge/book/MergeBookAlert.h"
 #include "merge/model/MergeData.h"
@@ -18,11 +11,13 @@
 #include "merge/model/bubbles/MergeBubbleData.h"
 #include "merge/model/items/MergeItemCfg.h"
 #include "merge/model/map/MergeMapData.h"
+#include "merge/rules/Payments.h"
 #include "merge/store/MergeStoreAlert.h"
 #include "merge/store/MergeStorePageMenu.h"
 #include "merge/store/MergeStoreRefreshNode.h"
 #include "merge/store/MoneyNotEnoughAlert.h"
 #include "merge/store/cards/MergeStoreCardLayer.h"
+#include "merge/view/MapParts.h"
 #include "offers/SpecialOfferRewardsAlert.h"
 #include "store/PurchaseFlow.h"
 #include "store/VideoReport.h"
@@ -50,12 +45,6 @@ IntervalAction* flight(const Vec2& from, const Vec2& to) {
     const Vec2 second((from.x + to.x) / 2, to.y);
     const float time = BezierUtil::getBezierLength(from, first, second, to) / kFlightSpeed;
     return sineIn(bezierTo(std::clamp(time, kShortestFlight, kLongestFlight), first, second, to));
-}
-
-// At which the whole picture is no larger than the item that is seen in it.
-float scaleInBubble(const Size& seen, const Size& whole) {
-    if (whole.width <= 0 || whole.height <= 0) return 1;
-    return std::min({seen.width / whole.width, seen.height / whole.height, 1.0f});
 }
 
 bool bringsMergeItems(const IAPTransaction* transaction) {
@@ -124,18 +113,12 @@ void MergeStoreAlert::onStoreCardBuyAction(MergeStoreCard* card) {
 
 void MergeStoreAlert::buyWithMoney(MergeStoreCard* card) {
     const int price = card->getMergeStoreItem()->getMoneyPrice();
-    if (!DataManager::currentUser()->getMoneyData()->use(price, true)) return showNotEnoughMoney();
-    MainMoneyItem::notifyMoneyChanged();
-    doRewardBoughtItem(card);
-    TAManager::mergeMoneyChanged(TAEventMoney::create(TAMoneyConsume::MergeStoreItem, price));
+    payMoney(price, TAMoneyConsume::MergeStoreItem) ? doRewardBoughtItem(card) : showNotEnoughMoney();
 }
 
 void MergeStoreAlert::buyWithCoins(MergeStoreCard* card) {
     const int price = card->getMergeStoreItem()->getCoinPrice();
-    if (!DataManager::currentUser()->getCoinData()->use(price, true)) return openCoinStore();
-    MainCoinItem::notifyCoinsChanged();
-    doRewardBoughtItem(card);
-    TAManager::coinsChanged(TAEventCoins::create(TACoinConsume::MergeStoreItem, price));
+    payCoins(price, TACoinConsume::MergeStoreItem) ? doRewardBoughtItem(card) : openCoinStore();
 }
 
 void MergeStoreAlert::showNotEnoughMoney() {
@@ -221,7 +204,8 @@ void MergeStoreAlert::doFlyRewardToBubble(MergeStoreCard* card) {
     const Size& size = flyer->getContentSize();
     const Vec2 from = toNode(card->getMergeItemWorldPos()) + Vec2(0, cfg->getCenterAnchor().y * size.height * scale);
     const Vec2 to = toNode(bubbleIconWorldPosition);
-    const float endScale = scaleInBubble(cfg->getImgSize(), size) * rewardBubbleItem->getScale();
+    // The whole picture ends no larger than the item that is seen in it.
+    const float endScale = scaleInto(size, cfg->getImgSize()) * rewardBubbleItem->getScale();
 
     flyer->setPosition(from);
     flyer->runAction(sequence({

@@ -5,6 +5,7 @@
 #include "data/player/UserData.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/store/MergeStoreData.h"
+#include "ui/animation/Figures.h"
 #include "ui/buttons/MainItemReminderNode.h"
 #include "ui/words/Words.h"
 
@@ -24,8 +25,6 @@ constexpr Tab kTabs[] = {
     {PageType::Money, "MergeShop/TypeItem_Money.png", {-2.5f, 28}, {-65, -40}},
 };
 constexpr float kUnselectedScale = 0.86f;
-// That of every button's bounce after a press.
-constexpr int kBounceTag = 2;
 
 const Tab* tabOf(PageType type) {
     const Tab* tab = std::ranges::find(kTabs, type, &Tab::type);
@@ -33,7 +32,7 @@ const Tab* tabOf(PageType type) {
 }
 
 std::string backgroundOf(PageType type, bool selected) {
-    return "MergeShop/TypePage" + std::to_string(static_cast<int>(type)) + (selected ? "_1.png" : "_2.png");
+    return "MergeShop/TypePage" + numeral(type) + (selected ? "_1.png" : "_2.png");
 }
 
 MergeStorePage* todaysPage(PageType type) { return MergeData::current()->getStoreData()->getPage(type); }
@@ -54,12 +53,8 @@ bool MergeStorePageItem::init(PageType type, const Callback& callback) {
 
 void MergeStorePageItem::setSelected(bool chosen) {
     spriteScale = chosen ? 1 : kUnselectedScale;
-    if (spriteNode->getActionByTag(kBounceTag)) {
-        spriteNode->stopActionByTag(kBounceTag);
-        spriteNode->runAction(zoomOutAction(spriteScale, zoomOutScale))->setTag(kBounceTag);
-    } else {
-        spriteNode->setScale(spriteScale);
-    }
+    // An icon that still bounces from its tap bounces anew, to its new size.
+    spriteNode->getRunningActionCount() > 0 ? unselected() : spriteNode->setScale(spriteScale);
     background->setSpriteFrame(backgroundOf(getPageType(), chosen));
 }
 

@@ -3,6 +3,7 @@
 #include "data/player/rewards/Reward.h"
 #include "framework/core/QNNumber.h"
 #include "merge/view/MergeMapLayer.h"
+#include "ui/animation/Figures.h"
 #include "ui/effects/LightTrail.h"
 #include "ui/merge/MergeItemSprite.h"
 
@@ -78,8 +79,7 @@ Node* addTail(Node* flyer, Node* parent, const char* file, float fadeTime, float
 }
 
 Node* rewardPicture(const Reward* reward) {
-    if (reward->getID() != RewardID::MergeItem)
-        return frame("RewardIcon/" + std::to_string(static_cast<int>(reward->getID())) + ".png");
+    if (reward->getID() != RewardID::MergeItem) return frame("RewardIcon/" + numeral(reward->getID()) + ".png");
     return reward->getMergeItem() ? MergeItemSprite::create(reward->getMergeItem()) : nullptr;
 }
 

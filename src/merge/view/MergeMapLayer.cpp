@@ -12,6 +12,7 @@
 #include "merge/model/map/MergeMapData.h"
 #include "merge/model/tiles/MergeArea.h"
 #include "merge/view/MapParts.h"
+#include "merge/view/MergeItemSheets.h"
 #include "merge/view/clouds/MergeMapCloudLayer.h"
 #include "merge/view/floating/MergeAirshipNode.h"
 #include "merge/view/floating/MergeFlyFlowerNode.h"
@@ -84,9 +85,8 @@ bool MergeMapLayer::init(MergeMapData* map) {
 
 void MergeMapLayer::loadResources() {
     resources.load(
-        {.sheets = {"Merge/MergeUI-Low/MergeUI-Low", "Merge/MergeItems/MergeItems-1", "Merge/MergeItems/MergeItems-2",
-                    "Merge/MergeUI/MergeUI", "Alert/RewardsAlert/RewardsAlert", "Common/TreasureRewardNum",
-                    "Common/RewardIcon"},
+        {.sheets = {"Merge/MergeUI-Low/MergeUI-Low", kMergeItemSheet1, kMergeItemSheet2, "Merge/MergeUI/MergeUI",
+                    "Alert/RewardsAlert/RewardsAlert", "Common/TreasureRewardNum", "Common/RewardIcon"},
          .dropOnly = {"Merge/MergeUI/ItemProgress.webp", "Merge/MergeUI/BubbleProgress.webp",
                       "Merge/MergeUI/BubbleProgressBG.webp", "Merge/MergeUI/DetailBubble.webp",
                       "Merge/AlertBG/AlertBG36.webp", "Merge/AlertBG/Button35.webp", "Merge/AlertBG/Button42.webp",

@@ -1,6 +1,6 @@
 #include "merge/view/MergeMapLayer.h"
 
-#include "framework/core/time/QNDate.h"
+#include "data/DateUtil.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/flying/MergeBalloonData.h"
 #include "merge/model/flying/MergeFlyData.h"
@@ -25,9 +25,7 @@ constexpr float kFirstBalloonCheck = 3;
 MergeFlyData* flyData() { return MergeData::current()->getFlyData(); }
 MergeBalloonData* balloonData() { return flyData()->getBalloonData(); }
 
-bool hasJustFlown(double date) {
-    return date != 0 && std::abs(quarn2d::QNDate().getSecondsSince1970() - date) < MergeFlyData::kFlyItemGapTime;
-}
+bool hasJustFlown(double date) { return date != 0 && std::abs(DateUtil::now() - date) < MergeFlyData::kFlyItemGapTime; }
 
 bool isDrifting(const MergeFlyerNode* node) { return node && node->getStatus() == MergeFlyerNode::Status::Normal; }
 

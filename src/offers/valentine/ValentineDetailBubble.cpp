@@ -2,6 +2,7 @@
 
 #include "data/offers/holiday/ValentineOfferBoxConfig.h"
 #include "offers/OfferParts.h"
+#include "ui/rewards/DetailBubble.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -69,7 +70,7 @@ Node* ValentineDetailBubble::loadCommon(const Size& size, float tip) {
     setContentSize(fitted(Size(size.width, size.height + kArrowHeight)));
     setAnchorPoint({tip, 0});
     setOpacityCascading(true);
-    Node* outer = put(this, stretchedPicture("Alert/TreasureMysteryAlert/DetailBubble1.webp", {62, 67, 59, 46}, size));
+    Node* outer = put(this, detailBubblePicture(size));
     put(this, picture("ValentineOffer/DetailArrow.webp"), {0, -10},
         {.from = {tip, 0}, .anchor = At::Top, .rotation = 180});
     return outer;

@@ -14,6 +14,7 @@
 #include "offers/valentine/ValentineOpenAlert.h"
 #include "ui/animation/Figures.h"
 #include "ui/home/HomeBar.h"
+#include "ui/rewards/DetailBubble.h"
 #include "ui/time/CountdownType.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -90,8 +91,8 @@ void ValentineOfferAlert::loadResources() {
     resources.load({
         .sheets = {"ValentineOffer/ValentineOfferAlert"},
         .dropOnly = {ValentineOfferPack::kButton.picture, "ValentineOffer/AlertCard1.webp",
-                     "ValentineOffer/AlertCard2.webp", "ValentineOffer/DetailArrow.webp",
-                     "Alert/TreasureMysteryAlert/DetailBubble1.webp", "Alert/TreasureMysteryAlert/DetailBubble2.webp"},
+                     "ValentineOffer/AlertCard2.webp", "ValentineOffer/DetailArrow.webp", kDetailBubblePicture,
+                     "Alert/TreasureMysteryAlert/DetailBubble2.webp"},
         .spines = {UISpineFileID::AvatarAni11, UISpineFileID::FrameAni8, UISpineFileID::ValentineAni,
                    UISpineFileID::ValentineLockAni},
     });

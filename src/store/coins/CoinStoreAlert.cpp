@@ -12,6 +12,7 @@
 #include "engine/controls/Menu.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
 #include "home/items/counters/MainCoinItem.h"
+#include "offers/OfferParts.h"
 #include "offers/holiday/HolidayOfferAlert.h"
 #include "puzzle/model/play/GameData.h"
 #include "settings/prompts/FreeCoinAlert.h"
@@ -21,6 +22,7 @@
 #include "store/coins/CoinStoreFeature.h"
 #include "store/coupons/CouponCountdown.h"
 #include "ui/actions/Slides.h"
+#include "ui/rewards/DetailBubble.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
 
@@ -131,8 +133,7 @@ void CoinStoreAlert::loadResources() {
         .sheets = {"Alert/CoinStore/CoinStoreAlert", "Alert/CoinStore/CoinStoreLight", "MainLayer/MainTopInfo",
                    "Common/Reminder"},
         .dropOnly = {"Alert/CoinStore/CoinBG.webp", "Alert/CoinStore/CoinBG2.webp", "Alert/CoinStore/PackBG.webp",
-                     "Alert/CoinStore/PackBG2.webp", "Alert/TreasureMysteryAlert/DetailBubble1.webp",
-                     "ValentineOffer/DetailArrow.webp"},
+                     "Alert/CoinStore/PackBG2.webp", kDetailBubblePicture, "ValentineOffer/DetailArrow.webp"},
     });
     StoreCouponData* coupons = user()->getCouponData();
     if (coupons->isCoinOpen()) coupons->checkClose();
@@ -149,14 +150,12 @@ void CoinStoreAlert::addTopBar() {
 
     if (user()->getCouponData()->isCoinActive()) {
         coupon = CouponCountdown::create(CouponCountdown::DisplayType::Coin);
-        MainSpriteItem* item = MainSpriteItem::create(coupon, [this](MenuItem*) {
+        const auto explain = [this] {
             playButtonSound();
             coupon->checkDisplayDetail();
-        });
-        item->setTouchScale(kCardPress.down);
-        item->setZoomOutScale(kCardPress.up);
-        couponItem =
-            put(menu, item, kCouponAt, {.from = At::TopRight, .safe = true, .anchor = At::Right, .scale = scale});
+        };
+        couponItem = putCardButton(menu, coupon, kCouponAt, explain,
+                                   {.from = At::TopRight, .safe = true, .anchor = At::Right, .scale = scale});
     }
 
     coinItem = put(menu, MainCoinItem::create(nullptr, true), kCounterAt,

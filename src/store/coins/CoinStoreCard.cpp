@@ -11,7 +11,7 @@
 #include "data/player/ads/VideoData.h"
 #include "data/player/rewards/Reward.h"
 #include "engine/base/Tell.h"
-#include "store/DiscountSeal.h"
+#include "store/StoreCards.h"
 #include "store/coins/CoinStoreCardReward.h"
 #include "store/coins/CoinStoreLabel.h"
 #include "store/coupons/CouponTag.h"
@@ -50,27 +50,23 @@ constexpr Mark kBestValue{
 
 // Above the lower edge.
 constexpr float kButtonY = 120;
+Sprite* wideOneTimeBand() {
+    constexpr TextStyle kWords{.size = Fit(45, (Ru | Vi | Id)(42), (Chinese | Ja)(48), Th(47)),
+                               .outline = {{172, 23, 22}, 5}};
+    Sprite* band = frame("CoinStoreAlert/OnceTag2.png");
+    put(band, text("MergeShop.Offer", kWords), {Fit(0, Ja(4)), Fit(0, (Zh | Ko)(3))});
+    return band;
+}
+
 // With the band that a special product has above its price.
 struct BuyButton {
     const char* face;
-    const char* band;
+    Sprite* (*band)();
     Spot bandAt;
-    Fit bandSize;
-    Spot bandTextAt;
     float priceUnderBandY;
 };
-constexpr BuyButton kLargeButton{"CoinStoreAlert/ButtonLarge.png",
-                                 "CoinStoreAlert/OnceTag2.png",
-                                 {-4.5f, 49},
-                                 Fit(45, (Ru | Vi | Id)(42), (Chinese | Ja)(48), Th(47)),
-                                 {Fit(0, Ja(4)), Fit(0, (Zh | Ko)(3))},
-                                 -20};
-constexpr BuyButton kSmallButton{"CoinStoreAlert/Button.png",
-                                 "CoinStoreAlert/OnceTag.png",
-                                 {1, 46.5f},
-                                 Fit(36, Ru(34), (Chinese | Ja)(39), Vi(33), Th(38), Id(32)),
-                                 {Fit(0, Ja(4)), Fit(0, Pt(-1.5f), (Zh | Ko)(2))},
-                                 -17};
+constexpr BuyButton kLargeButton{"CoinStoreAlert/ButtonLarge.png", wideOneTimeBand, {-4.5f, 49}, -20};
+constexpr BuyButton kSmallButton{"CoinStoreAlert/Button.png", oneTimeBand, {1, 46.5f}, -17};
 constexpr float kPriceUnderBandScale = 0.85f;
 
 constexpr TextStyle kMore{.size = 80,
@@ -169,7 +165,7 @@ bool CoinStoreCard::addAmount(const Spot& at, const Spot& couponAt) {
     }
     const Node* tag = put(this, CouponTag::create(coupons->getCoinCouponPercent()), couponAt,
                           {.from = At::TopRight, .anchor = At::Right});
-    const int raised = static_cast<int>(static_cast<float>(coins) * coupons->getCoinCouponRate());
+    const int raised = raisedByCoupon(coins, coupons->getCoinCouponRate());
     put(this, CoinStoreLabel::create(raised, isLargeCard(), coins), at);
     return tag != nullptr;
 }
@@ -208,8 +204,7 @@ void CoinStoreCard::addBuyButton() {
     Sprite* face = frame(look.face);
     PriceStyle style{.at = {0, 6}};
     if (isSpecial()) {
-        Sprite* band = put(face, frame(look.band), look.bandAt);
-        put(band, text("MergeShop.Offer", {.size = look.bandSize, .outline = {{172, 23, 22}, 5}}), look.bandTextAt);
+        put(face, look.band(), look.bandAt);
         style = {.at = {0, look.priceUnderBandY}, .scale = kPriceUnderBandScale};
     }
     PriceTag* price = PriceTag::attach(face, product, style);

@@ -2,6 +2,7 @@
 
 #include "data/player/rewards/Reward.h"
 #include "framework/core/time/QNTimerUtil.h"
+#include "ui/animation/Figures.h"
 #include "ui/words/Words.h"
 
 using quarn2d::QNTimerUtil;
@@ -47,7 +48,7 @@ bool CoinStoreCardReward::init(const Reward* reward) {
     setContentSize(fitted(kSize));
     setOpacityCascading(true);
     const RewardID id = reward->getID();
-    put(this, frame("CoinStoreAlert/Rewards/" + std::to_string(static_cast<int>(id)) + ".png"), getRewardPos(id));
+    put(this, frame("CoinStoreAlert/Rewards/" + numeral(id) + ".png"), getRewardPos(id));
     put(this, amountOf(reward), kAmountAt);
     return true;
 }

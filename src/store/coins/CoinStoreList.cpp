@@ -5,19 +5,7 @@
 #include "data/player/ads/VideoData.h"
 #include "engine/actions/Actions.h"
 #include "engine/base/Tell.h"
-
-namespace {
-
-constexpr float kEntranceStep = 0.08f;
-
-float run(Node* card, int columnsAhead, float step, IntervalAction* motion) {
-    IntervalAction* action = sequence({delay(static_cast<float>(std::max(columnsAhead, 0)) * step), motion});
-    card->stopAllActions();
-    card->runAction(action);
-    return action->getDuration();
-}
-
-}
+#include "store/StoreCards.h"
 
 const std::vector<CoinStoreList::OfferFitting>& CoinStoreList::offerFittings() {
     static const std::vector<OfferFitting> kFittings{
@@ -58,19 +46,14 @@ CoinStoreCard* CoinStoreList::newCard(CoinStoreCard::Type type, IAPProductID id,
 
 float CoinStoreList::bringCardsIn(float scale, int firstColumn) {
     float longest = 0;
-    for (const auto& [card, column] : entries) {
-        card->setOpacity(0);
-        card->setScale(0.2f * scale);
-        IntervalAction* entrance =
-            sequence({spawn({fadeIn(0.2f), sineOut(scaleTo(0.2f, 1.05f * scale))}), sineIn(scaleTo(0.2f, scale))});
-        longest = std::max(longest, run(card, column - firstColumn, kEntranceStep, entrance));
-    }
+    for (const auto& [card, column] : entries)
+        longest = std::max(longest, bringCardIn(card, scale, column - firstColumn));
     return longest;
 }
 
 float CoinStoreList::takeCardsOut(float scale, int firstColumn, float step) {
     float longest = 0;
     for (const auto& [card, column] : entries)
-        longest = std::max(longest, run(card, firstColumn - column, step, cardExit(scale)));
+        longest = std::max(longest, takeCardOut(card, scale, static_cast<float>(firstColumn - column) * step));
     return longest;
 }

@@ -4,6 +4,7 @@
 #include "data/offers/StoreCouponData.h"
 #include "data/player/UserData.h"
 #include "offers/OfferParts.h"
+#include "store/coupons/CouponTag.h"
 #include "ui/animation/Figures.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Skeletons.h"
@@ -103,8 +104,7 @@ void CouponAlert::addCoupon(int percent) {
     Sprite* coupon = put(container, frame(own.coupon), {0, 34});
     putLooping(coupon, kLights, kGlow, {}, {.z = -1});
     if (displayTag == DisplayTag::Coin) putLooping(coupon, kLights, kGlitter);
-    // The letter is drawn as the sign.
-    put(coupon, digits("+" + std::to_string(percent) + "P", own.percent), {0, own.percentY});
+    put(coupon, digits(couponPercentText(percent), own.percent), {0, own.percentY});
 }
 
 void CouponAlert::playEntrance() {

@@ -5,6 +5,8 @@
 #include "data/offers/StoreCouponData.h"
 #include "data/player/UserData.h"
 #include "framework/core/time/QNTimerUtil.h"
+#include "store/coupons/CouponTag.h"
+#include "ui/rewards/DetailBubble.h"
 #include "ui/time/ClockText.h"
 #include "ui/util/StringUtil.h"
 #include "ui/words/Words.h"
@@ -39,7 +41,7 @@ bool CouponCountdown::init(DisplayType coupon) {
     setOpacityCascading(true);
     put(this, background);
     put(this, frame("CouponCountdown/Clock.png"), {43.5f, 1});
-    put(this, digits("+" + std::to_string(percent()) + "P", {"CouponCountdown/PercentNum/", -3}), {kPercentX, 1});
+    put(this, digits(couponPercentText(percent()), {"CouponCountdown/PercentNum/", -3}), {kPercentX, 1});
 
     hours = put(this, group(), {165, 3});
     hoursNumber = put(hours, literal("", kTime.inFont(kNumberFont)));
@@ -73,10 +75,8 @@ void CouponCountdown::updateTime(float) {
 
 void CouponCountdown::addDetailBubble() {
     const Explanation& explanation = type == DisplayType::Coin ? kOfCoins : kOfMoney;
-    detailBubble = put(this,
-                       stretchedPicture("Alert/TreasureMysteryAlert/DetailBubble1.webp", {62, 67, 59, 46},
-                                        {explanation.width.get(), 240}),
-                       {kPercentX, -2}, {.from = At::Bottom, .anchor = At::Top});
+    detailBubble = put(this, detailBubblePicture({explanation.width.get(), 240}), {kPercentX, -2},
+                       {.from = At::Bottom, .anchor = At::Top});
     detailBubble->setVisible(false);
     LabelExt* label = put(detailBubble, literal("", kExplanation.wrapped(explanation.lineWidth, Fit(0, kWordy(-7)))),
                           {0, Fit(0, kWordy(4))});

@@ -17,10 +17,22 @@ struct Look {
     float fillTime;
 };
 constexpr Look kLooks[] = {
-    {"PiggyBankAlert/CoinBubble.png", "PiggyBankAlert/Coin.png", {-129, 13.5f}, {49.5f, 16.5f}, 0.65f,
-     Fit(75, (Zh | Vi)(73), Ja(70), Ko(60)), {0, Fit(17, (Zht | Ja)(15))}, 1.2f},
-    {"PiggyBankCollect/Bubble.png", "PiggyBankCollect/Coin.png", {-150, 18}, {58, 20}, 0.76f,
-     Fit(92, (Zh | Ja)(80), (Zht | Vi)(82), Es(88), Ru(83), (It | Id)(90), Ko(67)), {0, Fit(19, Es(21), Zht(16.5f))}, 0.36f},
+    {"PiggyBankAlert/CoinBubble.png",
+     "PiggyBankAlert/Coin.png",
+     {-129, 13.5f},
+     {49.5f, 16.5f},
+     0.65f,
+     Fit(75, (Zh | Vi)(73), Ja(70), Ko(60)),
+     {0, Fit(17, (Zht | Ja)(15))},
+     1.2f},
+    {"PiggyBankCollect/Bubble.png",
+     "PiggyBankCollect/Coin.png",
+     {-150, 18},
+     {58, 20},
+     0.76f,
+     Fit(92, (Zh | Ja)(80), (Zht | Vi)(82), Es(88), Ru(83), (It | Id)(90), Ko(67)),
+     {0, Fit(19, Es(21), Zht(16.5f))},
+     0.36f},
 };
 constexpr DigitStyle kCount{.path = "PiggyBankCommon/CoinNum/", .spaceWidth = 14};
 constexpr Color4 kFullColor{183, 87, 40};

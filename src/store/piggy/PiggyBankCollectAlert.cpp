@@ -2,11 +2,13 @@
 
 #include "app/sound/SoundManager.h"
 #include "data/DataManager.h"
+#include "data/offers/PiggyBankConfig.h"
 #include "data/offers/PiggyBankData.h"
 #include "data/player/UserData.h"
 #include "engine/actions/Actions.h"
 #include "puzzle/model/play/GameData.h"
 #include "store/piggy/PiggyBankCoinBubble.h"
+#include "store/piggy/PiggyPicture.h"
 #include "ui/animation/Figures.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Words.h"
@@ -29,7 +31,7 @@ struct Show {
 constexpr Show kShows[] = {{UISpineAnimationID{142}, 2, 1.5f},
                            {UISpineAnimationID{143}, 2.67f, 2.16f},
                            {UISpineAnimationID{144}, 2.33f, 1.83f}};
-constexpr UISpineAnimationID kGlow{145};
+constexpr UISpineFileID kPiggies[] = {PiggyBankCollectAniLv1, PiggyBankCollectAniLv2, PiggyBankCollectAniLv3};
 
 constexpr Spot kBubbleAt{-236.72f, 303.8f};
 constexpr Spot kBubbleOverLargestAt{-266.72f, 362.8f};
@@ -89,15 +91,11 @@ bool PiggyBankCollectAlert::init(GameData* play) {
 
     const int stage = bank()->getPiggyStage();
     glow = addSkeleton(container, PiggyBankLightLarge, {});
-    playLoop(glow, kGlow);
-    piggy = addSkeleton(container,
-                        stage == 2   ? PiggyBankCollectAniLv2
-                        : stage == 3 ? PiggyBankCollectAniLv3
-                                     : PiggyBankCollectAniLv1,
-                        {});
+    playLoop(glow, kPiggyGlow);
+    piggy = addSkeleton(container, kPiggies[piggyIndexOf(stage)], {});
     bubble =
         put(container, PiggyBankCoinBubble::create(PiggyBankCoinBubble::PiggyBankCoinBubbleType::Collect, before, most),
-            stage == 3 ? kBubbleOverLargestAt : kBubbleAt, {.anchor = kBubbleTip});
+            stage == PiggyBankItemConfig::kLastStage ? kBubbleOverLargestAt : kBubbleAt, {.anchor = kBubbleTip});
     plusLabel = put(container,
                     digits("+" + std::to_string(coins * bank()->getCurrentPiggyRate()), {"PiggyBankCommon/CoinNum/"}),
                     kPlusAt, {.anchor = At::Left});

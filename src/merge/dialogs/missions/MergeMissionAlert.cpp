@@ -1,6 +1,7 @@
 #include "merge/dialogs/missions/MergeMissionAlert.h"
 
 #include "merge/dialogs/missions/MergeMissionContentNode.h"
+#include "merge/view/MergeItemSheets.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -29,8 +30,7 @@ bool MergeMissionAlert::init(MergeTaskItem* explained) {
     task->setIsNew(false);
     resources.load({.sheets = {"Merge/MergeMission/MergeMissionAlert", "Merge/MergeMission/MergeMissionList"},
                     .dropOnly = {"Merge/AlertBG/Button48.webp", "Merge/AlertBG/Button49.webp"}});
-    if (task->getTargetItem())
-        resources.load({.sheets = {"Merge/MergeItems/MergeItems-1", "Merge/MergeItems/MergeItems-2"}});
+    if (task->getTargetItem()) resources.load({.sheets = {kMergeItemSheet1, kMergeItemSheet2}});
     if (!initFrame(kFrame)) return false;
     put(container, stretchedFrame("MergeMissionAlert/ContentBG.png", kContentMiddle, kContentSize), kContentAt);
     put(container, MergeMissionContentNode::create(task, false), kMissionAt)->buttonCallback = [this] { playAction(); };

@@ -175,8 +175,9 @@ void MergeMissionList::updateItemsAfterClaimed(MergeMissionListItem* claimed) {
     RefVector<MergeMissionListItem> newcomers;
     for (MergeTaskItem* task : taskData()->getAllTaskItem()) {
         if (task->isRewardClaimed()) continue;
-        const auto kept = std::ranges::find_if(
-            former, [&](const MergeMissionListItem* card) { return card != claimed && card->getMergeTaskItem() == task; });
+        const auto kept = std::ranges::find_if(former, [&](const MergeMissionListItem* card) {
+            return card != claimed && card->getMergeTaskItem() == task;
+        });
         MergeMissionListItem* card = claimed;
         if (kept != former.end()) {
             card = *kept;

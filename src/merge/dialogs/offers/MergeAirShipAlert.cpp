@@ -1,25 +1,18 @@
 #include "merge/dialogs/offers/MergeAirShipAlert.h"
 
-#include "ui/merge/MergeItemName.h"
-#include "app/analytics/TAManager.h"
-#include "app/analytics/events/TAEventCoins.h"
-#include "app/analytics/events/TAEventMoney.h"
 #include "app/purchase/IAPManager.h"
-#include "data/DataManager.h"
-#include "data/player/UserData.h"
-#include "data/player/rewards/CoinData.h"
-#include "data/player/rewards/MoneyData.h"
 #include "data/player/rewards/Reward.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/items/counters/MainMoneyItem.h"
 #include "merge/dialogs/offers/MergeAirShipButton.h"
 #include "merge/dialogs/offers/MergeDiamondNode.h"
 #include "merge/dialogs/offers/OfferBubble.h"
 #include "merge/dialogs/rewards/MergeNormalRewardAlert.h"
+#include "merge/rules/Payments.h"
 #include "merge/store/MergeStoreAlert.h"
+#include "merge/view/MergeItemSheets.h"
 #include "offers/SpecialOfferRewardsAlert.h"
 #include "store/PurchaseFlow.h"
 #include "store/coins/CoinStoreAlert.h"
+#include "ui/merge/MergeItemName.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
 
@@ -27,9 +20,8 @@ namespace {
 
 using ShipType = MergeAirship::ShipType;
 
-constexpr Frame kFrame{.background = {.at = {0, -50}},
-                       .scale = DeviceUtil::getAlertScaleForPad,
-                       .block = {.shift = -30, .extra = 60}};
+constexpr Frame kFrame{
+    .background = {.at = {0, -50}}, .scale = DeviceUtil::getAlertScaleForPad, .block = {.shift = -30, .extra = 60}};
 constexpr Button kClose{.picture = "Alert/AlertBG/Close0.webp", .box = kCloseBox, .at = {715.5f, 482}};
 
 struct Livery {
@@ -66,11 +58,11 @@ const Livery& liveryOf(const MergeAirship* ship) {
 bool MergeAirShipAlert::init(MergeAirshipNode* tapped) {
     node = tapped;
     if (!node) return false;
-    resources.load({.sheets = {"Merge/MergeAirShip/MergeAirShip", "Merge/MergeItems/MergeItems-1",
-                               "Merge/MergeItems/MergeItems-2", "Common/TreasureCountdown"},
-                    .dropOnly = {liveryOf(ship()).banner, liveryOf(ship()).panel, MergeAirShipButton::kPicture,
-                                 "Merge/MergeChest/Discount.webp"},
-                    .spines = {UISpineFileID::TreasureCountdownAni}});
+    resources.load(
+        {.sheets = {"Merge/MergeAirShip/MergeAirShip", kMergeItemSheet1, kMergeItemSheet2, "Common/TreasureCountdown"},
+         .dropOnly = {liveryOf(ship()).banner, liveryOf(ship()).panel, MergeAirShipButton::kPicture,
+                      "Merge/MergeChest/Discount.webp"},
+         .spines = {UISpineFileID::TreasureCountdownAni}});
     if (!initFrame(kFrame)) return false;
     addCloseButton(kClose);
     addTitle();
@@ -90,7 +82,8 @@ void MergeAirShipAlert::addTitle() {
     TextStyle style = kTitle.wrapped(layoutWindow().width);
     style.outline = {livery.titleEdge, 5};
     style.shadow = {livery.titleEdge, {0, -3}};
-    put(put(container, picture(livery.banner), kBannerAt), literal(mergeItemName(ship()->getItemID()), style), kTitleAt);
+    put(put(container, picture(livery.banner), kBannerAt), literal(mergeItemName(ship()->getItemID()), style),
+        kTitleAt);
 }
 
 void MergeAirShipAlert::addCargo() {
@@ -118,37 +111,25 @@ void MergeAirShipAlert::listenToStore() {
 
 void MergeAirShipAlert::buttonAction() {
     playButtonSound();
-    const ShipType type = ship()->getShipType();
-    if (type == ShipType::Diamond && ship()->getProduct()) PurchaseFlow::buy(ship()->getProduct(), TAPayScene::MergeAirship);
-    if (!(type == ShipType::Coin && payCoins()) && !(type == ShipType::Money && payMoney())) return;
+    if (ship()->getShipType() == ShipType::Diamond && ship()->getProduct())
+        PurchaseFlow::buy(ship()->getProduct(), TAPayScene::MergeAirship);
+    if (!payForCargo()) return;
+
     node->setStatus(MergeAirshipNode::Status::Finished);
     // The home screen's buttons stay away until the item flies to them.
     dismiss();
     MergeNormalRewardAlert::grantAndShow(Reward::create(ship()->getMergeItem(), 1), getParent());
 }
 
-bool MergeAirShipAlert::payCoins() {
-    UserData* user = DataManager::currentUser();
-    if (!user->getCoinData()->use(ship()->getPrice(), true)) {
+bool MergeAirShipAlert::payForCargo() {
+    if (ship()->getShipType() == ShipType::Coin) {
+        if (payCoins(ship()->getPrice(), TACoinConsume::MergeAirship)) return true;
         pushAlert(CoinStoreAlert::create(StoreSource::MergeAirship));
-        return false;
-    }
-    MainCoinItem::notifyCoinsChanged();
-    user->saveUserData();
-    TAManager::coinsChanged(TAEventCoins::create(TACoinConsume::MergeAirship, ship()->getPrice()));
-    return true;
-}
-
-bool MergeAirShipAlert::payMoney() {
-    UserData* user = DataManager::currentUser();
-    if (!user->getMoneyData()->use(ship()->getPrice(), true)) {
+    } else if (ship()->getShipType() == ShipType::Money) {
+        if (payMoney(ship()->getPrice(), TAMoneyConsume::MergeAirship)) return true;
         pushAlert(MergeStoreAlert::create(MergeStorePage::PageType::Money));
-        return false;
     }
-    MainMoneyItem::notifyMoneyChanged();
-    user->saveUserData();
-    TAManager::mergeMoneyChanged(TAEventMoney::create(TAMoneyConsume::MergeAirship, ship()->getPrice()));
-    return true;
+    return false;
 }
 
 void MergeAirShipAlert::showDiamonds(IAPTransaction* bought) {

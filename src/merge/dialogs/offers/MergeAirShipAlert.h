@@ -27,9 +27,8 @@ private:
     void listenToStore();
 
     void buttonAction();
-    // Each opens a store when the player has too little.
-    bool payCoins();
-    bool payMoney();
+    // With coins or money. It opens a store when the player has too little.
+    bool payForCargo();
     void showDiamonds(IAPTransaction* bought);
 
     RefPtr<MergeAirshipNode> node;

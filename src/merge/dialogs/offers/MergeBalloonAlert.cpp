@@ -5,6 +5,7 @@
 #include "merge/dialogs/rewards/MergeNormalRewardAlert.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/flying/MergeFlyData.h"
+#include "merge/view/MergeItemSheets.h"
 #include "store/VideoReport.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/VideoFlow.h"
@@ -36,7 +37,7 @@ bool MergeBalloonAlert::init(MergeBalloonNode* tapped) {
     node = tapped;
     if (!node) return false;
     resources.load(
-        {.sheets = {"Merge/MergeAirShip/MergeAirShip", "Merge/MergeItems/MergeItems-1", "Merge/MergeItems/MergeItems-2"},
+        {.sheets = {"Merge/MergeAirShip/MergeAirShip", kMergeItemSheet1, kMergeItemSheet2},
          .dropOnly = {kBanner, kPanel, MergeBalloonButton::kFreePicture, MergeBalloonButton::kLoadingPicture}});
     if (!initFrame(kFrame)) return false;
     addCloseButton(kClose);

@@ -18,8 +18,8 @@ constexpr float kTurnTime = 5;
 
 Node* freeFace() {
     Sprite* face = picture(MergeBalloonButton::kFreePicture);
-    put(face,
-        row({{frame("MergeAirShip/IconVideo.png"), 7}, {text("Common.Button.Watch", kWatch), kWatchY}}, {.gap = kWatchGap}));
+    put(face, row({{frame("MergeAirShip/IconVideo.png"), 7}, {text("Common.Button.Watch", kWatch), kWatchY}},
+                  {.gap = kWatchGap}));
     put(face, MainItemReminderNode::createDefault(), kReminderFromCorner, {.from = At::BottomLeft});
     return face;
 }

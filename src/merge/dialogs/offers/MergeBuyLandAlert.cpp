@@ -9,6 +9,7 @@
 #include "merge/model/tiles/MergeLandTilePageCfg.h"
 #include "merge/store/chest/MergeChestDiscountNode.h"
 #include "merge/view/MapParts.h"
+#include "merge/view/MergeItemSheets.h"
 #include "merge/view/items/MergeItemNode.h"
 #include "store/PurchaseFlow.h"
 #include "ui/actions/Entrances.h"
@@ -99,10 +100,10 @@ MergeBuyLandAlert::MergeBuyLandAlert() = default;
 MergeBuyLandAlert::~MergeBuyLandAlert() = default;
 
 bool MergeBuyLandAlert::init(MergeLandCfg* offered) {
-    resources.load({.sheets = {"Merge/MergeBuyLand/MergeBuyLand", "Merge/MergeUI/MergeUI",
-                               "Merge/MergeItems/MergeItems-1", "Merge/MergeItems/MergeItems-2"},
-                    .dropOnly = {kLight, "Merge/MergeChest/Discount.webp"},
-                    .spines = {UISpineFileID::GirlAni}});
+    resources.load(
+        {.sheets = {"Merge/MergeBuyLand/MergeBuyLand", "Merge/MergeUI/MergeUI", kMergeItemSheet1, kMergeItemSheet2},
+         .dropOnly = {kLight, "Merge/MergeChest/Discount.webp"},
+         .spines = {UISpineFileID::GirlAni}});
     if (!initFrame(kFrame)) return false;
     land = offered;
     if (land) product = IAPManager::sharedInstance()->getProduct(land->getProductID());

@@ -12,6 +12,7 @@
 #include "home/scene/bar/MainButtonLeft.h"
 #include "home/scene/bar/MainButtonTop.h"
 #include "merge/view/MapParts.h"
+#include "merge/view/MergeItemSheets.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineLoader.h"
@@ -70,7 +71,7 @@ MergeRewardAlertBase::~MergeRewardAlertBase() = default;
 
 bool MergeRewardAlertBase::init() {
     resources.load({.sheets = {"Alert/RewardsAlert/RewardsAlert", "Merge/MergePayResult/MergePayResult",
-                               "Merge/MergeItems/MergeItems-1", "Merge/MergeItems/MergeItems-2"},
+                               kMergeItemSheet1, kMergeItemSheet2},
                     .spines = {UISpineFileID::Light, UISpineFileID::GirlAni},
                     .armatures = {UIAnimationID::RewardStarsExplode}});
     if (!initFrame(kFrame)) return false;

@@ -1,23 +1,18 @@
 #include "merge/rules/MergeController.h"
 
 #include "app/analytics/TAManager.h"
-#include "app/analytics/events/TAEventCoins.h"
 #include "app/analytics/events/TAEventMoney.h"
 #include "app/sound/SoundManager.h"
 #include "data/DataManager.h"
-#include "data/player/UserData.h"
-#include "data/player/rewards/CoinData.h"
-#include "data/player/rewards/MoneyData.h"
 #include "data/player/rewards/Reward.h"
 #include "engine/actions/Actions.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/items/counters/MainMoneyItem.h"
 #include "merge/model/boxes/MergeItemBoxCfg.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
 #include "merge/model/map/MergeMapData.h"
 #include "merge/model/produce/MergeItemProduce.h"
 #include "merge/rules/MapSpace.h"
 #include "merge/rules/MergeControllerDelegate.h"
+#include "merge/rules/Payments.h"
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/floating/MergeItemBubbleNode.h"
 #include "merge/view/items/MergeItemNode.h"
@@ -28,17 +23,9 @@ constexpr float kBoxVanishTime = 0.1f;
 // False when the player cannot afford it.
 bool payFor(const MergeItemBoxCfg* box) {
     if (box->isFreeToOpen()) return true;
-    UserData* user = DataManager::currentUser();
-    if (box->getOpenPriceType() == MergeBoxPriceType::Money) {
-        if (!user->getMoneyData()->use(box->getOpenMoneyPrice(), true)) return false;
-        MainMoneyItem::notifyMoneyChanged();
-        TAManager::mergeMoneyChanged(TAEventMoney::create(TAMoneyConsume::MergeBox, box->getOpenMoneyPrice()));
-    } else if (box->getOpenPriceType() == MergeBoxPriceType::Coins) {
-        if (!user->getCoinData()->use(box->getOpenCoinPrice(), true)) return false;
-        MainCoinItem::notifyCoinsChanged();
-        TAManager::coinsChanged(TAEventCoins::create(TACoinConsume::MergeBox, box->getOpenCoinPrice()));
-    }
-    return true;
+    const MergeBoxPriceType currency = box->getOpenPriceType();
+    if (currency == MergeBoxPriceType::Money) return payMoney(box->getOpenMoneyPrice(), TAMoneyConsume::MergeBox);
+    return currency != MergeBoxPriceType::Coins || payCoins(box->getOpenCoinPrice(), TACoinConsume::MergeBox);
 }
 }
 

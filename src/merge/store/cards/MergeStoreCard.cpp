@@ -11,7 +11,7 @@
 #include "merge/model/store/MergeStoreItem.h"
 #include "merge/store/cards/MergeStoreCardButton.h"
 #include "merge/store/cards/MergeStoreCardLeft.h"
-#include "store/DiscountSeal.h"
+#include "store/StoreCards.h"
 #include "store/coupons/CouponTag.h"
 #include "ui/merge/MergeItemSprite.h"
 #include "ui/words/Words.h"
@@ -96,7 +96,7 @@ void MergeStoreCard::addMoney() {
     if (!coupons()->isMoneyActive() || !IAPProductCfg::isValidForMoneyCoupon(slot->getProductID()))
         return showAmount(amount);
     addCoupon(amount);
-    showAmount(static_cast<int>(static_cast<float>(amount) * coupons()->getMoneyCouponRate()));
+    showAmount(raisedByCoupon(amount, coupons()->getMoneyCouponRate()));
 }
 
 void MergeStoreCard::addCoupon(int plainAmount) {

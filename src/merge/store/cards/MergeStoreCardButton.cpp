@@ -2,6 +2,7 @@
 
 #include "app/ads/AdManager.h"
 #include "merge/model/store/MergeStoreItem.h"
+#include "store/StoreCards.h"
 #include "ui/time/ClockText.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/Words.h"
@@ -32,9 +33,6 @@ constexpr PriceStyle kProductPrice{.at = {0, kPriceY}, .limit = {.share = 0.8f}}
 // Under the band a price has one size, however wide it is.
 constexpr PriceStyle kOfferPrice{.at = {0, -15}, .limit = {.plus = 1e6f}, .scale = 0.85f};
 constexpr Spot kOfferBandAt{2, 42.5f};
-constexpr TextStyle kOffer{.size = Fit(36, Ru(34), (Chinese | Ja)(39), Vi(33), Th(38), Id(32)),
-                           .outline = {{172, 23, 22}, 5}};
-constexpr Spot kOfferAt{Fit(0, Ja(4)), Fit(0, Pt(-1.5f), (Zh | Ko)(2))};
 
 constexpr DigitStyle kTime{"MergeShop/CardTimeNum/", -3};
 constexpr Spot kTimeAt{26, 3};
@@ -116,14 +114,13 @@ void MergeStoreCardButton::showIAPPrice() {
     Node* content = beginLook(Tone::Green);
     const bool isOffer = slot->isSpecialMoneyIAPItem();
     priceTag = PriceTag::attach(content, nullptr, isOffer ? kOfferPrice : kProductPrice);
-    if (!isOffer) return;
-    Sprite* band = put(content, frame("CoinStoreAlert/OnceTag.png"), kOfferBandAt);
-    put(band, text("MergeShop.Offer", kOffer), kOfferAt);
+    if (isOffer) put(content, oneTimeBand(), kOfferBandAt);
 }
 
 void MergeStoreCardButton::showLoading() {
     put(beginLook(Tone::Grey),
-        row({{spinner("CoinStoreAlert/Load.png"), -1}, {text("Common.Button.Loading", kLoading), kTextY}}, kLoadingRow));
+        row({{spinner("CoinStoreAlert/Load.png"), -1}, {text("Common.Button.Loading", kLoading), kTextY}},
+            kLoadingRow));
 }
 
 void MergeStoreCardButton::showCountdown() {

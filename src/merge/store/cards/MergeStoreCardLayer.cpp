@@ -2,6 +2,7 @@
 
 #include "engine/base/Tell.h"
 #include "engine/events/Touch.h"
+#include "store/StoreCards.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -9,18 +10,8 @@ constexpr int kColumns = 4;
 constexpr int kRows = 2;
 constexpr Size kCell{510, 684};
 
-constexpr float kStepTime = 0.2f;
-constexpr float kEntranceInterval = 0.08f;
 constexpr float kExitInterval = 0.03f;
-constexpr float kSmallest = 0.2f;
-constexpr float kLargest = 1.05f;
 
-// Answers how long it takes.
-float play(Node* card, IntervalAction* motion) {
-    card->stopAllActions();
-    card->runAction(motion);
-    return motion->getDuration();
-}
 }
 
 bool MergeStoreCardLayer::init(MergeStorePage* page) {
@@ -64,31 +55,17 @@ MergeStoreCard* MergeStoreCardLayer::getCardForTouch(const Touch* touch) const {
 }
 
 float MergeStoreCardLayer::show() {
-    const float scale = DeviceUtil::getCoinStoreScaleForPad();
     float longest = 0;
-    for (MergeStoreCard* card : cards) {
-        card->setOpacity(0);
-        card->setScale(kSmallest * scale);
-        IntervalAction* entrance = sequence({
-            delay(card->getTag() * kEntranceInterval),
-            spawn({fadeTo(kStepTime, 255), sineOut(scaleTo(kStepTime, kLargest * scale))}),
-            sineIn(scaleTo(kStepTime, scale)),
-        });
-        longest = std::max(longest, play(card, entrance));
-    }
+    for (MergeStoreCard* card : cards)
+        longest = std::max(longest, bringCardIn(card, DeviceUtil::getCoinStoreScaleForPad(), card->getTag()));
     return longest;
 }
 
 float MergeStoreCardLayer::dismiss() {
-    const float scale = DeviceUtil::getCoinStoreScaleForPad();
     float longest = 0;
     for (MergeStoreCard* card : cards) {
-        IntervalAction* exit = sequence({
-            delay((kColumns - 1 - card->getTag()) * kExitInterval),
-            sineInOut(scaleTo(kStepTime, kLargest * scale)),
-            spawn({fadeTo(kStepTime, 0), sineIn(scaleTo(kStepTime, kSmallest * scale))}),
-        });
-        longest = std::max(longest, play(card, exit));
+        const float wait = static_cast<float>(kColumns - 1 - card->getTag()) * kExitInterval;
+        longest = std::max(longest, takeCardOut(card, DeviceUtil::getCoinStoreScaleForPad(), wait));
     }
     return longest;
 }

@@ -13,6 +13,7 @@
 #include "merge/store/chest/MergeChestContentNode.h"
 #include "merge/store/chest/MergeChestDiscountNode.h"
 #include "merge/store/chest/MergeChestDisplayNode.h"
+#include "merge/view/MergeItemSheets.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "ui/actions/Slides.h"
 #include "ui/home/HomeBar.h"
@@ -74,14 +75,15 @@ bool MergeChestAlert::init(MergeItem* chest, MergeStoreItem* slot) {
     if (!initFrame(shell)) return false;
 
     addContents();
-    chestButton = put(menu, MergeChestButton::create(item, storeItem, [this](MenuItem*) { buttonAction(); }), kButtonAt);
+    chestButton =
+        put(menu, MergeChestButton::create(item, storeItem, [this](MenuItem*) { buttonAction(); }), kButtonAt);
     addCounter();
     return true;
 }
 
 void MergeChestAlert::loadResources() {
     resources.load({
-        .sheets = {"Merge/MergeChest/MergeChest", "Merge/MergeItems/MergeItems-1", "Merge/MergeItems/MergeItems-2"},
+        .sheets = {"Merge/MergeChest/MergeChest", kMergeItemSheet1, kMergeItemSheet2},
         .dropOnly = {"Merge/MergeChest/Panel.webp", "Merge/MergeChest/PanelBG.webp", MergeChestDiscountNode::kPicture,
                      "Merge/AlertBG/Button37.webp", "Merge/AlertBG/Button38.webp", "Merge/AlertBG/Button39.webp"},
     });

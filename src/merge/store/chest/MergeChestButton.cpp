@@ -37,8 +37,8 @@ constexpr Fit kTextY(4.5f, (Zht | Ja)(1.5f), Vi(3));
 constexpr TextStyle kFree = edged(Fit(115, (Chinese | Ja)(105), Th(117)), {0, 114, 180}, 5, {4, -4});
 constexpr Fit kFreeY(kTextY, Zh(8));
 constexpr RowStyle kFreeRow{.gap = Fit(30, Th(50))};
-constexpr TextStyle kLoading = kSoldOut.sized(
-    Fit(100, (Ru | Ko)(97), Pt(91), Es(96), Zh(94), Zht(95), (It | Ja)(84), Fr(86), Vi(98), Tr(88)));
+constexpr TextStyle kLoading =
+    kSoldOut.sized(Fit(100, (Ru | Ko)(97), Pt(91), Es(96), Zh(94), Zht(95), (It | Ja)(84), Fr(86), Vi(98), Tr(88)));
 constexpr RowStyle kLoadingRow{.gap = Fit(8, De(20), Ko(12))};
 constexpr float kVideoDelay = 0.1f;
 
@@ -132,7 +132,8 @@ Node* MergeChestButton::showPrice(int price, const Currency& currency) {
 }
 
 void MergeChestButton::showMoneyPrice() {
-    Node* content = showPrice(getMoneyPrice(), {.icon = "MergeChest/IconMoney.png", .iconY = -1, .priceY = 3, .gap = 16});
+    Node* content =
+        showPrice(getMoneyPrice(), {.icon = "MergeChest/IconMoney.png", .iconY = -1, .priceY = 3, .gap = 16});
     put(content, MergeChestDiscountNode::create(kMoneyDiscount), kDiscountAt,
         {.rotation = MergeChestDiscountNode::kTilt});
 }
@@ -144,7 +145,8 @@ void MergeChestButton::showCoolTime() {
 }
 
 void MergeChestButton::showWatchAd() {
-    put(beginLook(Tone::Blue), row({{text("Common.Free", kFree), kFreeY}, {frame("MergeChest/IconAD.png"), 4}}, kFreeRow));
+    put(beginLook(Tone::Blue),
+        row({{text("Common.Free", kFree), kFreeY}, {frame("MergeChest/IconAD.png"), 4}}, kFreeRow));
 }
 
 void MergeChestButton::showLoadingAd() {

@@ -30,7 +30,8 @@ bool hasRule(const MergeRewardGroupCfg* group) { return group->getRuleType() != 
 // Null for a chest that lists nothing.
 Panel* singlePanelOf(const MergeItem* chest) {
     const MergeLevelBox* levelBoxes = MergeData::current()->getLevelBoxData();
-    if (chest->isLevelBox()) return Panel::createPossibleItems(chest, levelBoxes->getAllPossibleItems(chest->getLevel()));
+    if (chest->isLevelBox())
+        return Panel::createPossibleItems(chest, levelBoxes->getAllPossibleItems(chest->getLevel()));
     if (chest->isFreeBox()) return Panel::createPossibleItems(chest, levelBoxes->getAllNormalPossibleItems());
 
     const MergeRewardGroupCfg* group = chest->getBoxCfg()->getRewardGroups().at(0);

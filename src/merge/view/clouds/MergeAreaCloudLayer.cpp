@@ -37,7 +37,8 @@ bool MergeAreaCloudLayer::init(MergeLandTilePage* page, MergeArea* covered) {
     }
     // Not every area has one.
     const Probing probing;
-    shadow = put(bank, Sprite::createWithSpriteFrameName(getShadowFrameName()), {}, {.z = -1, .scale = kShadowScale.get()});
+    shadow =
+        put(bank, Sprite::createWithSpriteFrameName(getShadowFrameName()), {}, {.z = -1, .scale = kShadowScale.get()});
     if (shadow) shadow->setPosition(cover->getShadowPosition());
     return true;
 }
@@ -52,7 +53,8 @@ std::string MergeAreaCloudLayer::getShadowFrameName() const {
 }
 
 bool MergeAreaCloudLayer::containsPoint(const Vec2& worldPoint) const {
-    return std::ranges::any_of(clouds, [&](const MergeCloudSprite* cloud) { return cloud->containsPoint(worldPoint); }) ||
+    return std::ranges::any_of(clouds,
+                               [&](const MergeCloudSprite* cloud) { return cloud->containsPoint(worldPoint); }) ||
            (balloon && balloon->containsPoint(worldPoint));
 }
 

@@ -1,7 +1,7 @@
 #include "merge/view/floating/MergeAirshipNode.h"
 
+#include "data/DateUtil.h"
 #include "merge/dialogs/offers/MergeDiamondNode.h"
-#include "framework/core/time/QNDate.h"
 #include "merge/view/MapParts.h"
 #include "ui/merge/MergeItemSprite.h"
 #include "ui/time/TreasureCountdown.h"
@@ -47,7 +47,8 @@ bool MergeAirshipNode::init(MergeAirship* shown) {
 void MergeAirshipNode::addCargo() {
     if (getShipType() == ShipType::Diamond) {
         const int count = std::clamp(airship->getRewardNum(), 1, 3);
-        put(body, MergeDiamondNode::create(airship->getMergeItem(), count), kDiamondsAt, {.scale = kDiamondScales[count - 1]});
+        put(body, MergeDiamondNode::create(airship->getMergeItem(), count), kDiamondsAt,
+            {.scale = kDiamondScales[count - 1]});
         return;
     }
     MergeItem* item = airship->getMergeItem();
@@ -58,18 +59,18 @@ void MergeAirshipNode::addCargo() {
 void MergeAirshipNode::updateLeftTime() {
     const double end = airship->getEndDate();
     countdown->setEndDateAndUpdate(end);
-    quarn2d::QNDate().getSecondsSince1970() <= end ? countdown->playCountdownSpine() : countdown->stopCountdownSpine();
+    DateUtil::now() <= end ? countdown->playCountdownSpine() : countdown->stopCountdownSpine();
 }
 
 void MergeAirshipNode::show() {
     if (std::exchange(showing, true)) return;
     body->stopAllActions();
     body->setScale(0);
-    body->runAction(sequence({sineOut(scaleTo(0.17f, 1.24f)), squashes({{0.23f, 0.92f}, {0.23f, 1.04f}, {0.3f, 1}}),
-                              call([this] {
-                                  showing = false;
-                                  runFloatingAction();
-                              })}));
+    body->runAction(
+        sequence({sineOut(scaleTo(0.17f, 1.24f)), squashes({{0.23f, 0.92f}, {0.23f, 1.04f}, {0.3f, 1}}), call([this] {
+                      showing = false;
+                      runFloatingAction();
+                  })}));
     Flourish{.file = UISpineFileID::MergeAirShipSmokeAni, .animation = kArriving, .z = 1, .lasts = 1}.playIn(this);
 }
 

@@ -1,6 +1,5 @@
 #include "merge/view/floating/MergeBalloonNode.h"
 
-
 bool MergeBalloonNode::init(MergeBalloon* balloon, const Vec2& heading) {
     return initFlyer(balloon, heading,
                      {.size = {MergeBalloon::kFlyBalloonWidth1620, MergeBalloon::kFlyBalloonHeight1620},

@@ -1,6 +1,5 @@
 #include "merge/view/floating/MergeButtonBubbleNode.h"
 
-
 bool MergeButtonBubbleNode::init(MergeBubble* shown, bool startsEmpty) {
     if (shown && startsEmpty) shown->enterDisplayIndex(MergeBubble::kNoIndex);
     Look kind = kItemLook;

@@ -69,9 +69,9 @@ void MergeExpBubbleNode::showAddExpNum(int amount) {
     Node* label = put(getParent(), digits("+" + std::to_string(amount), kNumber), {}, {.z = getZOrder()});
     label->setPosition(getPosition() + Vec2(0, getContentSize().height / 4));
     label->setOpacity(0);
-    label->runAction(sequence({spawn({sineOut(moveBy(0.667f, fitted(0, 180))),
-                                      sequence({fadeIn(0.233f), delay(0.2f), fadeOut(0.234f)})}),
-                               removeSelf()}));
+    label->runAction(sequence(
+        {spawn({sineOut(moveBy(0.667f, fitted(0, 180))), sequence({fadeIn(0.233f), delay(0.2f), fadeOut(0.234f)})}),
+         removeSelf()}));
 }
 
 void MergeExpBubbleNode::dismiss() {

@@ -1,6 +1,5 @@
 #include "merge/view/floating/MergeFlyFlowerNode.h"
 
-
 bool MergeFlyFlowerNode::init(MergeFlyFlower* flower, const Vec2& heading) {
     return initFlyer(flower, heading,
                      {.size = {MergeFlyFlower::kFlyFlowerWidth1620, MergeFlyFlower::kFlyFlowerHeight1620},

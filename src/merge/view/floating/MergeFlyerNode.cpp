@@ -1,6 +1,6 @@
 #include "merge/view/floating/MergeFlyerNode.h"
 
-#include "framework/core/time/QNDate.h"
+#include "data/DateUtil.h"
 #include "merge/view/MapParts.h"
 
 namespace {
@@ -23,6 +23,6 @@ void MergeFlyerNode::updatePosition(float delta) {
 }
 
 void MergeFlyerNode::updatePositionByTime() {
-    const double elapsed = quarn2d::QNDate().getSecondsSince1970() - flyer->getLastUpdateDate();
+    const double elapsed = DateUtil::now() - flyer->getLastUpdateDate();
     if (elapsed >= 0) updatePosition(static_cast<float>(elapsed));
 }

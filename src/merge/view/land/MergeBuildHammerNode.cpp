@@ -1,6 +1,6 @@
 #include "merge/view/land/MergeBuildHammerNode.h"
 
-#include "framework/core/time/QNDate.h"
+#include "data/DateUtil.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/StarData.h"
 #include "merge/model/construction/MergeLandBuildData.h"
@@ -86,7 +86,7 @@ void MergeBuildHammerNode::showPercent() {
 }
 
 void MergeBuildHammerNode::runHitAction() {
-    const double now = quarn2d::QNDate().getSecondsSince1970();
+    const double now = DateUtil::now();
     if (lastHitDate != 0 && now - lastHitDate < kLeastHitGap) return;
     lastHitDate = now;
     badge->runAction(squashes({{0.06f, 0.9f}, {0.1f, 1}}));

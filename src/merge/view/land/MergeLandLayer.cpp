@@ -54,7 +54,8 @@ void MergeLandLayer::updateBuildHammer() {
     if (hammer) {
         hammer->reloadSlotData(slot);
     } else {
-        hammer = put(this, MergeBuildHammerNode::create(buildData, slot), {}, {.anchor = At::Bottom, .z = kZOrderButtons});
+        hammer =
+            put(this, MergeBuildHammerNode::create(buildData, slot), {}, {.anchor = At::Bottom, .z = kZOrderButtons});
     }
     hammer->setPosition(getOrigin() + buildData->getCurrentHammerPos() - Vec2(0, hammer->getContentSize().height / 2));
     hammer->show();

@@ -53,9 +53,9 @@ bool MergeTilePageLayer::canPlaceItemAtTile(MergeItemNode* node, const MergeTile
     const MergeTile* tile = tileNode->getTile();
     if (node->isLeftBottomTile(tile)) return true;
     if (!isSameLand(tile) || !tile->isInPlay()) return false;
-    return !anyTile(tile->getX(), tile->getY(), node->getWidth(), node->getHeight(),
-                    [this](int x, int y) { return !getActiveTileNode(x, y); }) ||
-           getMatchingGroupAtTilePos(node, tile->getTilePos());
+    return !anyTile(tile->getX(), tile->getY(), node->getWidth(), node->getHeight(), [this](int x, int y) {
+        return !getActiveTileNode(x, y);
+    }) || getMatchingGroupAtTilePos(node, tile->getTilePos());
 }
 
 bool MergeTilePageLayer::canPlaceMergeResultItemAtTilePos(const MergeItemCfg* cfg, int x, int y,
@@ -85,7 +85,9 @@ MergeMatchingGroup* MergeTilePageLayer::getMatchingGroupAtTilePos(MergeItemNode*
 
     MergeTilePos* resultPos = nullptr;
     anyTile(pos->getX(), pos->getY(), dragged ? dragged->getWidth() : 1, dragged ? dragged->getHeight() : 1,
-            [&](int x, int y) { return resultPos = findResultPos(target->getItem()->getNextLevelItemCfg(), {x, y}); });
+            [&](int x, int y) {
+                return resultPos = findResultPos(target->getItem()->getNextLevelItemCfg(), {x, y});
+            });
     if (!resultPos) return nullptr;
 
     // The tiles that the dragged item has left do not join anything.

@@ -28,12 +28,12 @@ constexpr DigitStyle kAmount{"MergeUI/BuildTip/ItemNum/"};
 
 constexpr Button kClose{.picture = "Alert/AlertBG/Close0.webp", .box = kCloseBox, .at = {601, 489}};
 constexpr Button kHelp{.frame = "MergeUI/BuildTip/Help.png", .box = kCloseBox, .at = {-556.5f, 410}};
-constexpr Button kBuild{
-    .picture = "Merge/AlertBG/Button42.webp",
-    .at = {0, -355},
-    .key = "Common.Build",
-    .style = edged(Fit(116, Ru(91), (Pt | Es)(110), Cjk(95), Fr(100), It(107), Vi(86), Tr(103)), {0, 145, 0}, 5, {2, -2}),
-    .captionAt = {0, Fit(10, (Zht | Ja)(5), Tr(7), Id(14))}};
+constexpr Button kBuild{.picture = "Merge/AlertBG/Button42.webp",
+                        .at = {0, -355},
+                        .key = "Common.Build",
+                        .style = edged(Fit(116, Ru(91), (Pt | Es)(110), Cjk(95), Fr(100), It(107), Vi(86), Tr(103)),
+                                       {0, 145, 0}, 5, {2, -2}),
+                        .captionAt = {0, Fit(10, (Zht | Ja)(5), Tr(7), Id(14))}};
 
 int starsHeld() { return MergeData::current()->getStarData()->getStarReal(); }
 
@@ -108,7 +108,7 @@ void MergeBuildTipAlert::addButtons() {
         playButtonSound();
         report(MergeUIButtonTag::BuildHelp, this);
     });
-    buildButton = putButton(menu, kBuild, [this] { buildAction(); });
+    putButton(menu, kBuild, [this] { buildAction(); });
 }
 
 void MergeBuildTipAlert::buildAction() {

@@ -19,7 +19,6 @@ public:
 
     MergeLandBuildData* getBuildData() const { return buildData; }
     MergeBuildSlotData* getSlotData() const { return slotData; }
-    Node* getBuildButton() const { return buildButton; }
     // Brings the home bar back, unless the slot has been built.
     void dismiss() override;
 
@@ -33,5 +32,4 @@ private:
 
     RefPtr<MergeLandBuildData> buildData;
     RefPtr<MergeBuildSlotData> slotData;
-    Node* buildButton = nullptr;
 };

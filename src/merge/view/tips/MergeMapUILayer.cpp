@@ -56,7 +56,8 @@ void MergeMapUILayer::tipAlertDidDismiss(MergeTipAlertBase* tip) {
 
 void MergeMapUILayer::switchToHealTipAlert(MergeTile* tile, const Vec2& position, int shownHeal, int maxHeal) {
     if (!tile) return;
-    if (const auto* tip = currentAs<MergeHealTipAlert>(); tip && tile->isSameTile(tip->getTile())) return closeIfShown();
+    if (const auto* tip = currentAs<MergeHealTipAlert>(); tip && tile->isSameTile(tip->getTile()))
+        return closeIfShown();
     switchTo(MergeHealTipAlert::create(tile, shownHeal, maxHeal), position);
 }
 
@@ -69,7 +70,8 @@ void MergeMapUILayer::switchToCloudDetailTipAlert(const MergeAreaCloudLayer* clo
 }
 
 void MergeMapUILayer::switchToLongTapTipAlert(const MergeItemNode* node) {
-    if (node) switchTo(MergeLongTouchTipAlert::create(node->getItem()), toNode(node->toWorld(node->getProducePosition())));
+    if (node)
+        switchTo(MergeLongTouchTipAlert::create(node->getItem()), toNode(node->toWorld(node->getProducePosition())));
 }
 
 void MergeMapUILayer::switchToBuildTipAlert(const MergeBuildHammerNode* hammer) {

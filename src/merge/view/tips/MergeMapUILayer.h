@@ -29,8 +29,6 @@ public:
     std::function<void(const Vec2&)> displayToBuildCallback;
     std::function<void(MergeBuildTipAlert*)> buildTipDismissedCallback;
 
-    // It stays the current one until it has gone.
-    MergeTipAlertBase* getCurrentTipAlert() const { return current; }
     bool isDisplayingTipAlert() const;
     void dismissAllTipAlerts();
 
@@ -50,5 +48,6 @@ private:
     void tipAlertDidDismiss(MergeTipAlertBase* tip);
 
     RefPtr<MergeMapData> mapData;
+    // A tip stays the current one until it has gone.
     RefPtr<MergeTipAlertBase> current;
 };

@@ -33,7 +33,9 @@ void MergeTipAlertBase::addArrowSprite(const char* frameName, float y) {
     shift(content, {}, At::Top);
 }
 
-float MergeTipAlertBase::getLift() const { return unfitted(getContentSize().height - content->getContentSize().height) / 2; }
+float MergeTipAlertBase::getLift() const {
+    return unfitted(getContentSize().height - content->getContentSize().height) / 2;
+}
 
 void MergeTipAlertBase::report(MergeUIButtonTag tag, Ref* object) { tell(buttonCallback, tag, object); }
 

@@ -1,4 +1,5 @@
 #include "offers/holiday/buyall/BuyAllSales.h"
+#include "merge/view/MergeItemSheets.h"
 
 namespace {
 
@@ -91,7 +92,7 @@ const Sale::Skin BuyAllSkins::kHarvest{
         {.holiday = HolidaySaleType::Harvest,
          .payScene = TAPayScene::HarvestSale,
          .background = {"HarvestSale/AlertBG/AlertBG42.webp", {-0.5f, 1.5f}},
-         .sheets = {"HarvestSale/HarvestSaleAlert", "Merge/MergeItems/MergeItems-1", "Merge/MergeItems/MergeItems-2"},
+         .sheets = {"HarvestSale/HarvestSaleAlert", kMergeItemSheet1, kMergeItemSheet2},
          .close = {.frame = "HarvestSaleAlert/Close.png", .at = {1014.5f, 549.5f}},
          .title = {"Harvest.Title",
                    {.size = Fit(114, Ru(84), Pt(94), Es(97), Cjk(100), De(104), It(89), (Fr | Id)(99), Vi(81), Th(101)),

@@ -7,6 +7,7 @@
 #include "data/player/UserData.h"
 #include "offers/SpecialOfferRewardsAlert.h"
 #include "offers/valentine/ValentineDetailBubble.h"
+#include "ui/rewards/DetailBubble.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -30,9 +31,9 @@ std::vector<int> waitingCards() {
 
 bool HolidaySaleOneAddTwoAlertBase::init(const Skin& skin, StoreSource source) {
     if (sale()->getType() != skin.look.holiday) return false;
-    resources.load({.sheets = {"ThanksgivingSale/ThanksgivingSaleCardCoin", "Common/Reminder"},
-                    .dropOnly = {"ThanksgivingSale/Plus.webp", "Alert/TreasureMysteryAlert/DetailBubble1.webp",
-                                 "ValentineOffer/DetailArrow.webp"}});
+    resources.load(
+        {.sheets = {"ThanksgivingSale/ThanksgivingSaleCardCoin", "Common/Reminder"},
+         .dropOnly = {"ThanksgivingSale/Plus.webp", kDetailBubblePicture, "ValentineOffer/DetailArrow.webp"}});
     if (!initSale(skin.look, source, sale())) return false;
 
     IAPProduct* product = sale()->getProduct();
