@@ -7,7 +7,6 @@
 #include "data/player/profile/PlayerInfo.h"
 #include "data/player/rewards/Reward.h"
 #include "engine/files/Files.h"
-#include "framework/presentation/scrolling/QNScrollLayer.h"
 #include "merge/model/bubbles/MergeBubble.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
 #include "merge/model/map/MergeMapData.h"
@@ -16,8 +15,6 @@
 #include "offers/holiday/LastChanceAlert.h"
 #include "offers/valentine/ValentineDetailBubble.h"
 #include "settings/profile/AvatarAlert.h"
-#include "settings/profile/AvatarConfirmButton.h"
-#include "settings/profile/AvatarItem.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/offers/ShopTest.h"
 #include "tests/support/Greetings.h"
@@ -37,10 +34,7 @@ protected:
                                   : offer == Valentine                        ? MainTaskType::ValentineOffer
                                   : offer == NewYear || offer == Thanksgiving ? MainTaskType::HolidaySaleOneAddTwo
                                                                               : MainTaskType::HolidaySaleBuyAll;
-        until(tasksAreDone, "the end of the last task");
-        queue({task});
-        seconds(1);
-        return find<HolidayOfferAlert>();
+        return ShopTest::popsUp(task) && find<HolidayOfferAlert>();
     }
 
     const LiveOffer offer = GetParam();
@@ -213,15 +207,7 @@ TEST_F(HolidayOfferTest, APurchaseThatArrivesOnTheWayToTheLastChanceWaitsForTheW
 
 TEST_F(HolidayOfferTest, ALockedAvatarLeadsToItsOfferAndCanBeWornAfterwards) {
     begin(Halloween);
-    home()->present(AvatarAlert::create());
-    await<AvatarAlert>();
-    for (AvatarItem* cell : onScreen::all<AvatarItem>()) {
-        if (cell->getAvatarItemData() != user()->getPlayerInfo()->getAvatarItem(kHalloweenItems.avatarID)) continue;
-        find<quarn2d::QNScrollLayer>()->scrollContainerPositionToCenter(cell->getPosition(), false);
-        tap(cell);
-    }
-    tap<AvatarConfirmButton>();
-    await<HolidayOfferAlert>();
+    openFromAvatar(kHalloweenItems);
     buy(614);
     collect();
     await<AvatarAlert>();

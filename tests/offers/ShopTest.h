@@ -4,13 +4,20 @@
 #include "app/purchase/IAPManager.h"
 #include "app/purchase/IAPProduct.h"
 #include "app/purchase/IAPTransaction.h"
-#include "data/app/AppPurchase.h"
+#include "data/offers/holiday/HolidayItems.h"
+#include "data/player/profile/PlayerInfo.h"
 #include "data/player/rewards/CoinData.h"
 #include "engine/controls/Menu.h"
 #include "engine/text/Label.h"
+#include "framework/presentation/scrolling/QNScrollLayer.h"
 #include "home/tasks/MainTaskController.h"
 #include "offers/SpecialOfferRewardsAlert.h"
+#include "offers/holiday/HolidayOfferAlert.h"
 #include "offers/valentine/ValentineOpenAlert.h"
+#include "settings/profile/AvatarAlert.h"
+#include "settings/profile/AvatarConfirmButton.h"
+#include "settings/profile/AvatarItem.h"
+#include "store/PurchaseResult.h"
 #include "store/goldpass/GoldPassClaimAlert.h"
 #include "store/piggy/PiggyBankOpenAlert.h"
 #include "tests/support/HomeTest.h"
@@ -47,6 +54,21 @@ protected:
         await<Dialog>();
     }
 
+    // By the holiday's avatar, which is still locked.
+    void openFromAvatar(const HolidayItems& kit) {
+        press(Type::Settings);
+        await<Dialog>();
+        tap("SettingsAlert/IconEdit.png");
+        await<AvatarAlert>();
+        for (AvatarItem* cell : onScreen::all<AvatarItem>()) {
+            if (cell->getAvatarItemData() != user()->getPlayerInfo()->getAvatarItem(kit.avatarID)) continue;
+            find<quarn2d::QNScrollLayer>()->scrollContainerPositionToCenter(cell->getPosition(), false);
+            tap(cell);
+        }
+        tap<AvatarConfirmButton>();
+        await<HolidayOfferAlert>();
+    }
+
     // The first card is that of the offer that comes first.
     void tapCard() {
         await<Dialog>();
@@ -73,10 +95,7 @@ protected:
     void deliver(IAPProductID id) {
         IAPCallback::purchaseCompleted({IAPTransaction::create("late " + std::to_string(++lateOrders), id)});
     }
-    static bool isAnyPending() {
-        const quarn2d::QNDictionary* pending = DataManager::sharedAppPurchase()->getPendingTransactions();
-        return pending && !pending->empty();
-    }
+    static bool isAnyPending() { return PurchaseResult::countPending() > 0; }
 
     static Dialog* goods() {
         for (Dialog* shown :
@@ -102,6 +121,14 @@ protected:
     void closeAll() {
         for (seconds(1); find<Dialog>(); seconds(1)) pressBack();
         awaitBar();
+    }
+
+    // Runs the task, if it is due, and tells whether it shows a dialog.
+    bool popsUp(MainTaskType task) {
+        until(tasksAreDone, "the end of the last task");
+        queue({task});
+        seconds(1);
+        return find<Dialog>();
     }
 
     static int coins() { return user()->getCoinData()->getRealValue(); }

@@ -1,19 +1,27 @@
 #include "data/offers/GoldPassData.h"
+#include "data/offers/PayData.h"
 #include "data/offers/PiggyBankData.h"
+#include "data/offers/SpecialOfferData.h"
 #include "data/offers/StoreCouponData.h"
 #include "data/player/rewards/Reward.h"
 #include "engine/scene/Director.h"
+#include "framework/core/coding/QNCoder.h"
 #include "home/rewards/RewardsAlert.h"
+#include "level/loss/PlayOnAlert.h"
+#include "level/success/LevelSuccessAlert.h"
 #include "merge/scene/MainMapLayer.h"
 #include "offers/special/SpecialOfferAlert.h"
+#include "offers/special/SpecialOfferCard.h"
 #include "offers/special/SpecialOfferGoods.h"
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "store/coupons/CouponAlert.h"
 #include "store/piggy/PiggyBankAlert.h"
+#include "store/piggy/PiggyBankCollectAlert.h"
 #include "store/piggy/PiggyBankHelp.h"
 #include "store/piggy/PiggyBankProgressItem.h"
 #include "tests/offers/ShopTest.h"
+#include "tests/support/Bot.h"
 #include "ui/time/LocalizedTime.h"
 
 namespace {
@@ -78,6 +86,53 @@ TEST_F(PiggyBankTest, AFullOneGreetsThePlayerOnceAndItsTaskWaitsForTheCoins) {
     EXPECT_EQ(user()->getCoinData()->getDisplayValue(), 3000);
 }
 
+TEST_F(PiggyBankTest, GreetsWhenItOpensWhenItIsFullAndWhenTheNextOneOpens) {
+    const auto expectOneGreeting = [this] {
+        EXPECT_TRUE(button(Type::Piggy));
+        ASSERT_TRUE(popsUp(MainTaskType::PiggyBankAlert));
+        closeAll();
+        clock.pass(days(1));
+        EXPECT_FALSE(popsUp(MainTaskType::PiggyBankAlert));
+    };
+    prepareAtLevel(PiggyBankData::kUnlockLevelID - 1);
+    startAtHome();
+    EXPECT_FALSE(button(Type::Piggy));
+    EXPECT_FALSE(popsUp(MainTaskType::PiggyBankAlert));
+
+    quit();
+    prepareAtLevel(PiggyBankData::kUnlockLevelID);
+    startAtHome();
+    expectOneGreeting();
+    offers::fillPiggyBank(2500);
+    EXPECT_FALSE(popsUp(MainTaskType::PiggyBankAlert));
+    offers::fillPiggyBank(2500);
+    expectOneGreeting();
+
+    open(PiggyBank);
+    buy(501);
+    collect();
+    awaitBar();
+    EXPECT_FALSE(button(Type::Piggy));
+    kill();
+    startAtHome();
+    expectOneGreeting();
+    EXPECT_EQ(productOf(PiggyBank), product(502));
+    EXPECT_FALSE(isOnOffer(PiggyBank));
+}
+
+TEST_F(PiggyBankTest, AFullOneShowsItselfAfterTheFirstWinOfADay) {
+    begin(PiggyBank);
+    Bot bot(*this);
+    for (const auto& [wait, isShown] : {std::pair(0., true), {hours(2), false}, {days(1), true}}) {
+        clock.pass(wait);
+        bot.open(progress::playWithEvents());
+        bot.winQuickly();
+        until([] { return find<PiggyBankCollectAlert>() || find<LevelSuccessAlert>(); }, "the level's end");
+        EXPECT_EQ(find<PiggyBankCollectAlert>() != nullptr, isShown) << wait;
+        await<LevelSuccessAlert>();
+    }
+}
+
 TEST_F(GoldPassTest, PaysOnceADayWhereverTheClockIsSet) {
     begin(GoldPass, [] { user()->getGoldPassData()->addGoldCards(1); });
     int claims = 0;
@@ -108,6 +163,53 @@ TEST_F(SpecialOfferTest, StillSellsWhenItsTimeRunsOutBeforeThePlayersEyes) {
     collect();
     EXPECT_TRUE(tasksAreDone());
     EXPECT_EQ(coins(), 1500);
+}
+
+TEST_F(SpecialOfferTest, BeginsWithALostLevelGreetsOnceADayAndGoesAfterTwo) {
+    begin(GoldPass);
+    EXPECT_FALSE(button(Type::Sale));
+    Bot bot(*this);
+    bot.open(progress::playWithEvents());
+    bot.lose();
+    await<SpecialOfferCard>();
+    const double end = user()->getPayData()->getSpecialOfferData()->getEndDate();
+    EXPECT_NEAR(end - clock.getWallSeconds(), days(2), 10);
+
+    for (int day = 1; day <= 2; ++day) {
+        quit();
+        startAtHome();
+        ASSERT_TRUE(popsUp(MainTaskType::SpecialOffer)) << day;
+        closeAll();
+        quit();
+        startAtHome();
+        EXPECT_FALSE(popsUp(MainTaskType::SpecialOffer)) << day;
+        if (day == 1) clock.pass(days(1));
+    }
+
+    clock.pass(end - clock.getWallSeconds() - 5);
+    seconds(3);
+    EXPECT_TRUE(button(Type::Sale));
+    seconds(5);
+    EXPECT_FALSE(button(Type::Sale));
+    EXPECT_FALSE(popsUp(MainTaskType::SpecialOffer));
+    press(Type::Coin);
+    await<CoinStoreAlert>();
+    EXPECT_FALSE(find<SpecialOfferCard>());
+}
+
+TEST_F(SpecialOfferTest, ItsTaskEndsAtOnceWhenItsProductIsNoLongerSold) {
+    begin(Special, [] {
+        SpecialOfferData* offer = user()->getPayData()->getSpecialOfferData();
+        quarn2d::QNCoder saved;
+        offer->encodeWithCoder(&saved);
+        saved.encodeIntForKey(IAPProducts::kSpecialOffers.last + 1, "5");
+        offer->initWithCoder(&saved);
+    });
+    ASSERT_TRUE(user()->getPayData()->getSpecialOfferData()->shouldAutoPopup());
+    EXPECT_FALSE(popsUp(MainTaskType::SpecialOffer));
+    EXPECT_TRUE(tasksAreDone());
+    press(Type::Coin);
+    await<CoinStoreAlert>();
 }
 
 TEST(SpecialOfferLayout, CentresShortRows) {

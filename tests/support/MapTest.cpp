@@ -60,7 +60,7 @@ std::string textOf(const MergeItem* item) {
         const std::string text = letter + std::to_string(item->getLevel());
         if (item->getItemID() == MergeItemID{id}) return text == kFiller ? "##" : text;
     }
-    return "??";
+    return std::to_string(static_cast<int>(item->getItemID())) + "_" + std::to_string(item->getLevel());
 }
 
 // Those of the lands, and those that are on their way over the map.
@@ -131,11 +131,7 @@ void MapTest::layOut(const Rows& rows) {
         std::istringstream row(rows[y]);
         std::string text;
         for (int x = 0; row >> text; ++x) {
-            if (text == ".." || text == "--") continue;
-            MergeItem* item = itemOf(text);
-            MergeTile* tile = page->getTileNode(kCorner + x, kCorner + y)->getTile();
-            page->getTilePage()->addActiveItem(item, tile);
-            page->createMergeItemNode(item, tile);
+            if (text != ".." && text != "--") putDown(itemOf(text), {x, y});
         }
     }
 
@@ -151,6 +147,12 @@ void MapTest::layOut(const Rows& rows) {
     bubbles->getExpBubble()->takeOutExpNum(bubbles->getExpBubble()->getExpNum());
     map()->removeExpBubble();
     frames(1);
+}
+
+void MapTest::putDown(MergeItem* item, Tile tile) {
+    MergeTile* under = garden()->getTileNode(kCorner + tile.x, kCorner + tile.y)->getTile();
+    garden()->getTilePage()->addActiveItem(item, under);
+    garden()->createMergeItemNode(item, under);
 }
 
 MapTest::Rows MapTest::land() {

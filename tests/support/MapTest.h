@@ -57,6 +57,8 @@ protected:
 
     // In the place of all that stands in the first area or floats over the map.
     void layOut(const Rows& rows);
+    // Onto free tiles.
+    static void putDown(MergeItem* item, Tile tile);
     static Rows land();
     // "d1".
     static MergeItem* itemOf(const std::string& text);

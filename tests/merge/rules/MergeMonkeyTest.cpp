@@ -3,9 +3,12 @@
 #include "engine/base/Random.h"
 #include "engine/scene/Director.h"
 #include "framework/presentation/dialogs/QNAlertBase.h"
+#include "merge/model/MergeCfg.h"
 #include "merge/model/MergeData.h"
+#include "merge/model/RandomPick.h"
+#include "merge/model/SavedParts.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
-#include "merge/model/items/MergeItemGroupNum.h"
+#include "merge/model/items/MergeItemGroupCfg.h"
 #include "merge/model/map/MergeMapData.h"
 #include "merge/model/tiles/MergeLandTilePage.h"
 #include "merge/scene/MainMapLayer.h"
@@ -14,6 +17,7 @@
 #include "merge/view/floating/MergeItemBubbleNode.h"
 #include "merge/view/items/MergeItemNode.h"
 #include "merge/view/land/MergeTilePageLayer.h"
+#include "tests/merge/rules/MergeLedger.h"
 #include "tests/support/MapTest.h"
 #include "tests/support/Trial.h"
 
@@ -24,21 +28,32 @@ namespace {
 
 constexpr int kGesturesPerRound = 250;
 constexpr int kGesturesBetweenChecks = 25;
-// Nothing makes or uses up oaks, timber and stones here but merging and the joker, which stands for one of them.
-const char* const kCounted[] = {"o1", "t1"};
-const char* const kItems[] = {"o4", "o5", "o5", "o5", "t1", "t1", "t1", "t2", "t2", "d1", "d1",
-                              "d2", "h3", "h4", "h4", "G1", "m1", "c2", "##", "..", ".."};
-
-template <class T, std::size_t N> const T& anyOf(const T (&list)[N]) { return list[randomInt(0, N - 1)]; }
+constexpr int kKindsOnLand = 3;
 
 class MergeMonkeyTrial : public MapTest {
 protected:
+    // Any level of any kind.
+    static MergeItemCfg* anyItem() {
+        const MergeItemGroupCfg* kind = pickAtRandom(partsOf(MergeCfg::current()->getAllMergeItemGroupCfgs()));
+        return kind->getItemCfg(randomInt(1, kind->getMaxLevel()));
+    }
+
+    // Mostly a few items, with the next level of each for the chains, and now and then a joker or something else.
     void fillLand() {
-        Rows rows(kSide);
-        for (std::string& row : rows) {
-            for (int x = 0; x < kSide; ++x) row += std::string(anyOf(kItems)) + " ";
+        RefVector<MergeItemCfg> choice{MergeCfg::current()->getMaxLevelItemCfg(MergeItemID::Diamond), anyItem()};
+        for (int kind = 0; kind < kKindsOnLand; ++kind) {
+            MergeItemCfg* item = anyItem();
+            MergeItemCfg* next = MergeItem(item).getNextLevelItemCfg();
+            for (MergeItemCfg* each : {item, item, item, next ? next : item, next ? next : item}) choice.append(each);
         }
-        layOut(rows);
+        layOut({});
+        for (int i = 0; i < kSide * kSide; ++i) {
+            const Tile tile{i % kSide, i / kSide};
+            const auto item = makeRef<MergeItem>(pickAtRandom(choice));
+            const bool fits = tile.x + item->getWidth() <= kSide && tile.y + item->getHeight() <= kSide &&
+                              garden()->getEmptyTileToPlaceItem(kCorner + tile.x, kCorner + tile.y, item.get());
+            if (fits && randomInt(0, 9) > 0) putDown(item, tile);
+        }
     }
 
     // In the first two areas, and a little beyond.
@@ -126,21 +141,16 @@ protected:
         lookAt({1, 2});
     }
 
-    // In items of level 1, on the whole map, under its clouds and in its bubbles.
-    static std::map<std::string, int> worth() {
-        std::map<std::string, int> sums;
-        for (const char* kind : kCounted) {
-            const MergeItemID id = itemOf(kind)->getItemID();
-            const auto add = [&](const MergeItem* item, int count) {
-                if (item->getItemID() == id)
-                    sums[kind] += count * MergeItemTypeCfg::getNumOfInitLevel(item->getLevel());
-            };
-            for (const auto& [key, view] : garden()->getAllItems()) add(view->getItem(), view->getTileKey() == key);
-            for (const MergeBubble* bubble : mapData()->getMapBubbles()) {
-                for (const MergeBubbleItem* held : bubble->getItems()) add(held, held->getNum());
-            }
-        }
-        return sums;
+    // The game ends in good order, right after a save, or at any moment. The map is then as it was when last saved.
+    void endAndStartAgain(const std::vector<MergeLedger::Worth>& sinceSave) {
+        const Rows before = land();
+        const int ending = randomInt(0, 2);
+        if (ending == 1) DataManager::saveUserData();
+        ending == 0 ? quit() : kill();
+        startOnMap();
+        EXPECT_TRUE(ending == 2 || land() == before);
+        const MergeLedger::Worth worth = MergeLedger::worthOf(map());
+        EXPECT_TRUE(ending == 2 ? std::ranges::count(sinceSave, worth) > 0 : worth == sinceSave.back());
     }
 
     void expectTouchesTaken() {
@@ -165,24 +175,21 @@ TEST_F(MergeMonkeyTrial, NeverLosesOrDoublesAnItemOrLeavesTheMapStuck) {
         startOnMap();
         for (int done = 0; done < kGesturesPerRound && !HasFailure(); done += kGesturesBetweenChecks) {
             if (randomInt(0, 1) || done == 0) fillLand();
-            const auto expected = worth();
             DataManager::saveUserData();
+            MergeLedger* ledger = MergeLedger::attach(map());
             for (int i = 0; i < kGesturesBetweenChecks; ++i) {
                 recover();
                 gesture();
                 frames(randomInt(0, 20));
             }
             if (randomInt(0, 3) == 0) {
-                const Rows before = land();
-                const bool saves = randomInt(0, 1);
-                saves ? quit() : kill();
-                startOnMap();
-                EXPECT_TRUE(!saves || land() == before);
+                endAndStartAgain(ledger->close());
+                ledger = MergeLedger::attach(map());
             }
             recover();
             awaitRest();
             recover();
-            EXPECT_EQ(worth(), expected);
+            ledger->close();
             expectTouchesTaken();
         }
         kill();

@@ -8,6 +8,7 @@
 #include "data/player/rewards/MoneyData.h"
 #include "home/items/counters/MainMoneyItem.h"
 #include "home/items/merge/MainMergeBubbleItem.h"
+#include "home/scene/bar/MainButtonLayer.h"
 #include "home/tasks/MainTaskController.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "merge/book/MergeBookAlert.h"
@@ -32,6 +33,7 @@
 #include "offers/SpecialOfferRewardsAlert.h"
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
+#include "store/coupons/CouponAlert.h"
 #include "store/coupons/CouponCountdown.h"
 #include "store/coupons/CouponTag.h"
 #include "tests/support/EveryDialog.h"
@@ -380,6 +382,49 @@ TEST_F(MergeShoppingTest, TheCouponsGreetingLeadsToTheMoneyPageAndEndsWithTheSto
     tap("Common.Use");
     awaitStore();
     EXPECT_EQ(shownPage(), Page::Money);
+}
+
+TEST_F(MergeShoppingTest, TheCouponComesOnAWeekdayForOneDayInFourteen) {
+    const auto visitAt = [this](const char* date) {
+        quit();
+        clock.passUntil(date);
+        startOnMap();
+        return home()->getButtonLayer()->getItem(MainMenuItemType::MoneyCoupon) != nullptr;
+    };
+    const auto greets = [this] {
+        MainTaskController* tasks = home()->getTaskController();
+        tasks->initTasks({MainTaskType::CouponMoney});
+        tasks->runTasks(0);
+        seconds(1);
+        const bool isShown = find<CouponAlert>();
+        if (isShown) pressBack();
+        until([tasks] { return tasks->isCompletedAllTasks(); });
+        return isShown;
+    };
+    prepareOnMap(StoreCouponData::kUnlockLevelMoney - 1);
+    startOnMap();
+    EXPECT_FALSE(visitAt("2025-03-14 12:00"));
+    quit();
+    prepareOnMap(StoreCouponData::kUnlockLevelMoney);
+    clock.passUntil("2025-03-15 12:00");
+    startOnMap();
+    EXPECT_FALSE(visitAt("2025-03-16 12:00")) << "a Sunday";
+
+    ASSERT_TRUE(visitAt("2025-03-17 12:00"));
+    EXPECT_TRUE(greets());
+    EXPECT_FALSE(greets());
+    clock.passUntil("2025-03-18 11:58");
+    EXPECT_TRUE(greets());
+    openStore(Page::Money);
+    EXPECT_FALSE(shows("Common.Finished"));
+    clock.pass(minutes(3));
+    await("Common.Finished");
+
+    EXPECT_FALSE(visitAt("2025-03-18 12:05"));
+    EXPECT_FALSE(greets());
+    EXPECT_FALSE(visitAt("2025-03-31 11:55"));
+    EXPECT_TRUE(visitAt("2025-03-31 12:05"));
+    EXPECT_TRUE(greets());
 }
 
 TEST_F(MergeShoppingTest, APaidDiamondLandsInTheBubbleOnceAndAFailedPaymentIsShown) {

@@ -1,0 +1,145 @@
+#include "tests/merge/rules/MergeLedger.h"
+
+#include "data/DataManager.h"
+#include "data/player/UserData.h"
+#include "data/player/rewards/Reward.h"
+#include "data/player/rewards/ValueData.h"
+#include "merge/model/SavedParts.h"
+#include "merge/model/bubbles/MergeBubble.h"
+#include "merge/model/items/MergeItemCfg.h"
+#include "merge/model/items/MergeItemCollectCfg.h"
+#include "merge/model/items/MergeItemTypeCfg.h"
+#include "merge/model/map/MergeMapData.h"
+#include "merge/view/MergeMapLayer.h"
+#include "merge/view/floating/MergeFlyFlowerNode.h"
+#include "merge/view/items/MergeItemNode.h"
+#include "merge/view/land/MergeLandLayer.h"
+#include "merge/view/land/MergeTilePageLayer.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <sstream>
+
+namespace {
+
+constexpr RewardID kCurrencies[] = {RewardID::Coin, RewardID::Money, RewardID::MergeStar, RewardID::Honey};
+
+int piecesIn(const MergeItem* item) { return MergeItemTypeCfg::getNumOfInitLevel(item->getLevel()); }
+
+RefVector<MergeItem> itemsOnLand(const MergeMapLayer* map) {
+    RefVector<MergeItem> items;
+    for (const auto& [landID, land] : map->getAllLandLayer()) {
+        for (const auto& [key, view] : land->getTilePageLayer()->getAllItems()) {
+            if (view->getTileKey() == key) items.append(view->getItem());
+        }
+    }
+    return items;
+}
+
+bool isBalanced(const MergeLedger::Worth& change) {
+    return std::ranges::all_of(change, [](const auto& kind) { return kind.second == 0; });
+}
+
+std::string describe(const MergeLedger::Worth& change, const RefVector<MergeItem>& gone) {
+    std::ostringstream text;
+    for (const auto& [id, amount] : change) {
+        if (amount != 0) text << amount << " of the kind " << static_cast<int>(id) << " without a cause. ";
+    }
+    text << "Gone from the land:";
+    for (const MergeItem* item : gone) text << ' ' << static_cast<int>(item->getItemID()) << '_' << item->getLevel();
+    return text.str();
+}
+
+}
+
+MergeLedger::Worth MergeLedger::worthOf(const MergeMapLayer* map) {
+    Worth worth;
+    for (const MergeItem* item : itemsOnLand(map)) worth[item->getItemID()] += piecesIn(item);
+    for (const MergeBubble* bubble : map->getMapData()->getMapBubbles()) {
+        for (const MergeBubbleItem* held : bubble->getItems())
+            worth[held->getItemID()] += held->getNum() * piecesIn(held);
+    }
+    return worth;
+}
+
+MergeLedger* MergeLedger::attach(MergeMapLayer* map) {
+    auto* ledger = makeValue<MergeLedger>(map);
+    map->addChild(ledger);
+    ledger->schedule(&MergeLedger::audit);
+    return ledger;
+}
+
+MergeLedger::MergeLedger(const MergeMapLayer* map) : map(map), last(count()), history{last.worth} {}
+
+std::vector<MergeLedger::Worth> MergeLedger::close() {
+    audit();
+    std::vector<Worth> seen = std::move(history);
+    removeFromParent();
+    return seen;
+}
+
+MergeLedger::Count MergeLedger::count() const {
+    Count now{worthOf(map), itemsOnLand(map), {}, {}, map->getFlyFlowerNodes().size()};
+    for (MergeItem* item : now.onLand) {
+        if (MergeItemProduce* record = item->getProduceItem())
+            now.producers.push_back({record, record->getProducedNum(), record->getStartDate()});
+    }
+    for (RewardID id : kCurrencies)
+        now.wallet[id] = static_cast<ValueData*>(DataManager::currentUser()->getCounterData(id))->getRealValue();
+    return now;
+}
+
+void MergeLedger::audit(float) {
+    Count now = count();
+    if (now.worth != last.worth) history.push_back(now.worth);
+    Worth change = now.worth;
+    for (const auto& [id, worth] : last.worth) change[id] -= worth;
+
+    const RefVector<MergeItem> gone = partsWhere(last.onLand, std::not_fn(&MergeItem::isInTilePage));
+    explainProducts(change);
+    explainJoker(gone, change);
+    for (const MergeItem* item : gone) explainDeparture(item, now, change);
+    if (int& trees = change[MergeItemID::MoneyTree]; now.flowers < last.flowers) trees = std::min(trees, 0);
+
+    EXPECT_TRUE(isBalanced(change)) << describe(change, gone);
+    last = std::move(now);
+}
+
+// A producer that has been emptied may make more within the same frame, and has then begun a new period.
+void MergeLedger::explainProducts(Worth& change) const {
+    Worth perhaps;
+    for (const auto& [record, held, startDate] : last.producers) {
+        const MergeItem* product = record->getProduceMergeItem();
+        if (!product) continue;
+        const int released = std::max(held - record->getProducedNum(), 0);
+        change[product->getItemID()] -= released * piecesIn(product);
+        if (record->getStartDate() != startDate) perhaps[product->getItemID()] += (held - released) * piecesIn(product);
+    }
+    for (const auto& [id, most] : perhaps) change[id] -= std::clamp(change[id], 0, most);
+}
+
+void MergeLedger::explainDeparture(const MergeItem* item, const Count& now, Worth& change) const {
+    int& own = change[item->getItemID()];
+    if (own >= 0) return;
+    if (item->isBox()) {
+        own += piecesIn(item);
+        EXPECT_FALSE(isBalanced(change)) << "a chest was empty";
+        for (auto& [id, gained] : change) gained = std::min(gained, 0);
+    } else if (const MergeItemCollectCfg* pays = item->getMergeItemCfg()->getCollectCfg()) {
+        own += piecesIn(item);
+        const RewardID id = pays->getReward()->getID();
+        if (!now.wallet.contains(id)) return;
+        EXPECT_EQ(now.wallet.at(id) - last.wallet.at(id), pays->getReward()->getNum());
+    }
+}
+
+void MergeLedger::explainJoker(const RefVector<MergeItem>& gone, Worth& change) {
+    for (const MergeItem* joker : partsWhere(gone, std::mem_fn(&MergeItem::isDiamondMaxLevel))) {
+        const auto replaced = std::ranges::find_if(
+            gone, [&](const MergeItem* item) { return change[item->getItemID()] >= piecesIn(item); });
+        if (change[MergeItemID::Diamond] >= 0 || replaced == gone.end()) return;
+        change[MergeItemID::Diamond] += piecesIn(joker);
+        change[(*replaced)->getItemID()] -= piecesIn(*replaced);
+    }
+}
