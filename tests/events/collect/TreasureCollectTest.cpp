@@ -100,7 +100,7 @@ TEST_F(CollectEventTest, UnlocksAndLeadsIntoTheNextLevel) {
 TEST_F(CollectEventTest, PaysEveryStageOnceAndEnds) {
     startCollecting();
     const int before = coins();
-    bringHome(475, 2);
+    bringHome(1275, 2);
     until([] { return find<CollectTargetAlert>(); });
     seconds(1.7);
     draw("Collect.Doubled");
@@ -111,14 +111,14 @@ TEST_F(CollectEventTest, PaysEveryStageOnceAndEnds) {
     tapAway<RewardsAlert>();
     until(tasksAreDone);
     until(progress::countersHaveCaughtUp);
-    EXPECT_EQ(coins(), before + 50 + 200 + 1000);
+    EXPECT_EQ(coins(), before + 50 + 200 + 10000);
     EXPECT_FALSE(event()->isOpen());
 
     kill();
     startAtHome();
     queue({MainTaskType::Collect});
     seconds(3);
-    EXPECT_EQ(coins(), before + 1250);
+    EXPECT_EQ(coins(), before + 10250);
 }
 
 TEST_F(CollectEventTest, PaysAStageThatTheLastRunHasFilled) {
