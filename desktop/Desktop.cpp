@@ -166,6 +166,7 @@ void Desktop::finishFrame(int frame) {
             throw std::runtime_error("cannot write " + picture->second);
     }
     if (window && !Director::sharedInstance()->isStopped()) return window->show();
+    if (offscreen) offscreen->finishFrame();
     // Nothing but a screen keeps the time.
     const double rest = lastTurn + kFrameLength - now();
     if (!options.stepping && rest > 0) SDL_Delay(static_cast<Uint32>(rest * 1000));

@@ -2,6 +2,7 @@
 
 #include <EGL/egl.h>
 #include <EGL/eglext.h>
+#include <GLES2/gl2.h>
 
 #include <stdexcept>
 
@@ -33,6 +34,8 @@ OffscreenSurface::OffscreenSurface(int width, int height, const ContextAttribute
     context = eglCreateContext(display, config, EGL_NO_CONTEXT, version);
     require(context && eglMakeCurrent(display, surface, surface, context), "no context");
 }
+
+void OffscreenSurface::finishFrame() { glFinish(); }
 
 OffscreenSurface::~OffscreenSurface() {
     eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);

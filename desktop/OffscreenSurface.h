@@ -11,6 +11,9 @@ public:
     OffscreenSurface(const OffscreenSurface&) = delete;
     OffscreenSurface& operator=(const OffscreenSurface&) = delete;
 
+    // Waits until the frame is drawn. Without that the driver heaps up frames, and hundreds of megabytes for them.
+    void finishFrame();
+
 private:
     void* display = nullptr;
     void* surface = nullptr;
