@@ -81,7 +81,7 @@ Vec2 withinWindow(const Vec2& point, float margin) {
 }
 
 bool Gardener::work() {
-    return claimMission() || clearClouds() || build() || merge() || collect() || (hasRoom() ? unpack() : makeRoom());
+    return claimMission() || clearClouds() || build() || merge() || collect() || (hasRoom() && unpack());
 }
 
 bool Gardener::follow(MergeGuideLayer* guide) {
@@ -187,19 +187,6 @@ bool Gardener::unpack() {
     } else {
         return false;
     }
-    return true;
-}
-
-bool Gardener::makeRoom() {
-    std::vector<MergeItemNode*> items = itemsInPlay();
-    std::erase_if(items, [](const MergeItemNode* node) { return !node->getItem()->canSell(); });
-    if (items.empty()) return false;
-    MergeItemNode* cheapest =
-        *std::ranges::min_element(items, {}, [](const MergeItemNode* node) { return node->getItem()->getSellPrice(); });
-    game.press(reachFor(cheapest));
-    game.seconds(1.2);
-    game.lift();
-    game.seconds(0.5);
     return true;
 }
 

@@ -26,7 +26,6 @@ private:
     bool merge();
     bool collect();
     bool unpack();
-    bool makeRoom();
 
     void merge(const std::vector<MergeItemNode*>& three);
     void carry(MergeItemNode* item, int x, int y);

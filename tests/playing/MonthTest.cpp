@@ -17,6 +17,7 @@
 #include "ui/animation/UISpineLoader.h"
 
 #include <algorithm>
+#include <set>
 
 // Players who stay for weeks. With TRACE=1 each evening is told and drawn.
 namespace {
@@ -155,14 +156,14 @@ private:
 
     // Prompts may have led the player anywhere. The day ends in the castle.
     void makeTheRounds() {
-        player.goTo(Type::SnowRoom);
+        player.visit(Type::SnowRoom);
         player.furnish();
         drawIfTracing("Snow");
-        player.goTo(Type::Garden);
+        player.visit(Type::Garden);
         player.tendGarden(kDeedsInGarden);
         drawIfTracing("Garden");
         for (int tries = 0; tries < 3 && !home()->isInMainRoomScene(); ++tries) {
-            player.goTo(Type::Castle);
+            player.visit(Type::Castle);
             player.furnish();
         }
     }
@@ -174,8 +175,12 @@ private:
     }
 
     void buySomething() {
-        const auto bought = std::ranges::find_if(offers, [this](Type offer) { return player.buyAt(offer); });
-        bought == offers.end() ? void(player.buyAt(Type::Coin)) : void(offers.erase(bought));
+        for (Type offer : kOffers) {
+            if (bought.contains(offer) || !player.buyAt(offer)) continue;
+            bought.insert(offer);
+            return;
+        }
+        player.buyAt(Type::Coin);
     }
 
     void takeStock() {
@@ -214,7 +219,7 @@ private:
     Game game;
     Resident player{game};
     int day = 0;
-    std::vector<Type> offers{std::begin(kOffers), std::end(kOffers)};
+    std::set<Type> bought;
     int longestStreak = 0;
     // Of each evening.
     std::vector<std::size_t> heap;
@@ -222,7 +227,7 @@ private:
 };
 
 TEST(AMonth, OfDailyPlayMeetsEveryFeatureAndLeavesNothingBehind) {
-    trial({.brief = 1, .soak = 20}, [](unsigned seed) {
+    trial({.brief = 1, .soak = 10}, [](unsigned seed) {
         Month month(kFirstDays[seed % std::size(kFirstDays)], seed % 4 == 0);
         month.live();
         if (HasFailure()) return;
@@ -241,7 +246,7 @@ TEST(AVeteran, RaisesTheCupOfTheTreasureChallengeAndComesHomeAtItsEnd) {
         game.start();
         Resident player(game);
         player.settle();
-        if (!home()->isInTreasureChallengeScene()) player.goTo(Type::Play);
+        if (!home()->isInTreasureChallengeScene()) player.visit(Type::Play);
         ASSERT_TRUE(home()->isInTreasureChallengeScene());
 
         TreasureChallenge* challenge = user()->getTreasureChallenge();

@@ -43,6 +43,7 @@
 
 #include <algorithm>
 
+using onScreen::isWithin;
 using quarn2d::QNAlertBase;
 
 namespace {
@@ -56,20 +57,15 @@ constexpr int kMostActs = 2400;
 constexpr int kMomentsOfRest = 2;
 // What was won last may still be on its way to its counter, which then rolls up to it.
 constexpr int kMomentsOfFlight = 40;
-constexpr const char* kAgreements[] = {"Common.Button.Claim", "Common.Button.Claim2", "Common.Collect",
-                                       "Common.Start",        "Common.Enter",         "Common.Finished",
-                                       "Common.OK",           "Common.Yes",           "MergeItemSell.Sell"};
+constexpr int kMostSlotsAtOnce = 50;
+constexpr const char* kAgreements[] = {"Common.Button.Claim", "Common.Button.Claim2", "Common.Collect", "Common.Start",
+                                       "Common.Enter",        "Common.Finished",      "Common.OK",      "Common.Yes"};
 // One for each difficulty.
 constexpr const char* kCrosses[] = {"Close0.webp", "Close1.webp", "Close2.webp", "Close3.webp"};
 
 UserData* user() { return DataManager::currentUser(); }
 MainLayerBase* home() { return onScreen::sceneLayer<MainLayerBase>(); }
 MainMenuItem* button(Type type) { return home()->getButtonLayer()->getItem(type); }
-
-bool isInside(const Node* node, const Node* ancestor) {
-    while (node && node != ancestor) node = node->getParent();
-    return node != nullptr;
-}
 
 bool isInWindow(const Node* node) {
     return Rect(Vec2(), Director::sharedInstance()->getWindowSize()).contains(Game::middleOf(node));
@@ -135,16 +131,11 @@ void Resident::playLevel(Luck luckOfLevel) {
 }
 
 void Resident::furnish() {
-    while (newcomer.press(affordableSlot())) {
+    for (int built = 0; newcomer.press(affordableSlot()); ++built) {
+        if (built == kMostSlotsAtOnce) game.fail("The slot is not built.");
         game.seconds(0.5);
         settle();
     }
-}
-
-bool Resident::goTo(Type place) {
-    const MainSceneType before = home()->getSceneType();
-    visit(place);
-    return home()->getSceneType() != before;
 }
 
 void Resident::tendGarden(int mostDeeds) {
@@ -190,7 +181,7 @@ void Resident::act() {
     } else if (const auto* door = Game::find<TreasureDoorLayer>()) {
         press("Common.Enter", door);
     } else if (home() && home()->isDisplayTipAlert()) {
-        if (!press("Common.Build", home()) && !press("MergeUI/IconDelete.png", home())) game.pressBack();
+        if (!press("Common.Build", home())) game.pressBack();
     }
     game.seconds(kMoment);
 }
@@ -255,7 +246,7 @@ bool Resident::agreeTo(QNAlertBase* dialog) {
 bool Resident::buyIn(QNAlertBase* dialog) {
     if (!wantsToBuy) return false;
     for (PriceTag* tag : onScreen::all<PriceTag>()) {
-        if (!isInside(tag, dialog) || !isInWindow(tag) || !newcomer.press(tag)) continue;
+        if (!isWithin(tag, dialog) || !isInWindow(tag) || !newcomer.press(tag)) continue;
         wantsToBuy = false;
         // The store takes its time.
         game.seconds(1);
@@ -266,12 +257,12 @@ bool Resident::buyIn(QNAlertBase* dialog) {
 
 bool Resident::openMissionBox() {
     return std::ranges::any_of(onScreen::all<DailyMissionsBox>(), [this](DailyMissionsBox* box) {
-        return box->getBoxStatus() == DailyMissionsBox::Status::Lit && isInside(box, Game::find<QNAlertBase>()) &&
+        return box->getBoxStatus() == DailyMissionsBox::Status::Lit && isWithin(box, Game::find<QNAlertBase>()) &&
                newcomer.press(box);
     });
 }
 
 bool Resident::press(const std::string& name, const Node* owner) {
     MenuItem* found = onScreen::findButton(name);
-    return isInside(found, owner) && isInWindow(found) && newcomer.press(found);
+    return isWithin(found, owner) && isInWindow(found) && newcomer.press(found);
 }

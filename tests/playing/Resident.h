@@ -23,10 +23,8 @@ public:
     void playLevel(Luck luck);
     // All that can be paid for, in the snow room or the castle.
     void furnish();
-    // False when there is no way there yet.
-    bool goTo(MainMenuItemType place);
     void tendGarden(int mostDeeds);
-    // Opens what is behind a button, if the bar has it, and takes what is due there.
+    // Presses a button, if the bar has it, and takes what is due in the dialog or the place behind it.
     void visit(MainMenuItemType button);
     // The same, and buys the first thing that has a price. False without the button.
     bool buyAt(MainMenuItemType button);
