@@ -19,6 +19,7 @@
 #include "store/coins/CoinStoreAll.h"
 #include "store/coupons/CouponCountdown.h"
 #include "tests/support/EveryDialog.h"
+#include "tests/support/Offers.h"
 #include "tests/support/PlayerSteps.h"
 #include "ui/buttons/MainSpriteItem.h"
 
@@ -49,10 +50,7 @@ DialogRow failure(const char* name, IAPProductID id) {
 const EveryDialog
     kDialogs("StoreDialogs",
              {
-                 {.name = "NewPlayer",
-                  .create = store,
-                  .settles = 0.5,
-                  .leftBy = {"Close5.webp", Way::backKey}},
+                 {.name = "NewPlayer", .create = store, .settles = 0.5, .leftBy = {"Close5.webp", Way::backKey}},
                  {.name = "Coupon",
                   .save = getCoupon,
                   .phone = [](Game& game) { game.setPhone("prices", "Rp 1.499.000"); },
@@ -251,6 +249,13 @@ TEST_F(CoinStoreTest, OrdersThatArriveAfterItHasLeftAreGrantedOneByOneWhenItOpen
     EXPECT_TRUE(countersHaveCaughtUp());
     EXPECT_FALSE(find<PayResultAlert>());
     EXPECT_TRUE(find<CoinStoreAlert>());
+}
+
+TEST_F(CoinStoreTest, HasThePicturesOfAnOfferThatComesToRunWhileItIsOpen) {
+    begin();
+    offers::open(LiveOffer::Special);
+    showAll();
+    EXPECT_TRUE(shows("SpecialOfferCard/CardBGShop.png"));
 }
 
 TEST_F(CoinStoreTest, AWatchedVideoBringsFreeCoinsAndStartsTheWait) {

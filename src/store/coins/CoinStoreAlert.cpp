@@ -138,7 +138,6 @@ void CoinStoreAlert::loadResources() {
     StoreCouponData* coupons = user()->getCouponData();
     if (coupons->isCoinOpen()) coupons->checkClose();
     if (coupons->isCoinActive()) resources.load({.sheets = {"Common/CouponCountdown"}});
-    loadOfferCardResources(resources, EventCardType::Store);
 }
 
 void CoinStoreAlert::addTopBar() {
@@ -181,12 +180,15 @@ void CoinStoreAlert::connect(CoinStoreList* list) {
 }
 
 void CoinStoreAlert::addFeaturedView() {
+    loadOfferCardResources(resources, EventCardType::Store);
     featuredView = put(container, CoinStoreFeature::create(), {0, cardsY() - CoinStoreList::kTopBarHeight / 2},
                        {.scale = DeviceUtil::getCoinStoreScaleForPad()});
     connect(featuredView);
 }
 
 void CoinStoreAlert::addFullList() {
+    // An offer may have come to run since the store was opened.
+    loadOfferCardResources(resources, EventCardType::Store);
     fullList = put(container, CoinStoreAll::create(), {0, cardsY()}, {.from = At::BottomLeft});
     connect(fullList);
 }
