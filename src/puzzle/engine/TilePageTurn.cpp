@@ -33,6 +33,8 @@ void TilePageLayer::update(float delta) {
     checkTreasures();
     if (!checkEndMovingElements(moveElements(delta))) return;
     if (isRepairingOrActioning() || clearController->isSingleFlying()) return;
+    // A belt must not carry off a gem that a gift's shot is on its way to.
+    if (operatedByPlayer && !lockedByGiftNodes.empty()) return;
 
     // The board has settled. Whatever stirs it again puts off the steps after it.
     const bool turnHasEnded = checkPlayerMoveEffects();

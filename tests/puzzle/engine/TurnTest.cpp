@@ -67,6 +67,19 @@ TEST_F(Turn, BeltsMoveOnceAfterEachCountedMove) {
     EXPECT_EQ(belt(), "b r g");
 }
 
+TEST_F(Turn, ABeltWaitsForAGiftsShotAtItsGem) {
+    bot.open(closedBoard("A D E # #\n# # # # #\n- # # # #\n# # # # #\n- # # # #",
+                         {.legend = {{"A", "r@||3_0_1"}, {"D", "g@||3_0_2"}, {"E", "b@||3_0_0_1"}}}));
+    ElementNode* target = viewAt({0, 0});
+    page()->addLockedByGiftElement(target);
+    bot.tap({2, 0});
+    seconds(3);
+    EXPECT_EQ(viewAt({0, 0}), target);
+    page()->changeElementByGift(target, GiftShootType::BombArea);
+    EXPECT_EQ(boardAtRest().substr(1, 5), "b * g");
+    EXPECT_TRUE(tiles()->getElementAt({0, 1})->isStatusExchangeable());
+}
+
 TEST_F(Turn, WhatABeltBringsOverAPortalFallsThroughItAndMatches) {
     bot.open(closedBoard(
         "A D # # # #\n# # # g g O\n#\n- # # # # #\n#\n-",
