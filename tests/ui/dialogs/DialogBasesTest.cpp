@@ -1,3 +1,4 @@
+#include "engine/events/EventDispatcher.h"
 #include "engine/render/TextureCache.h"
 #include "tests/ui/words/WordsStage.h"
 #include "ui/dialogs/AlertBase.h"
@@ -101,6 +102,13 @@ TEST_F(DialogBases, CloseOnlyOnATapThatStaysOutside) {
         lift();
         EXPECT_EQ(story, each.closes ? "c" : "") << each.what;
     }
+
+    story.clear();
+    press(kOutside);
+    director.getEventDispatcher()->touchCancelled(0, kOutside);
+    EXPECT_EQ(story, "") << "a touch that the system takes away";
+    tap(kOutside);
+    EXPECT_EQ(story, "c") << "the tap after it";
 }
 
 TEST_F(DialogBases, KeepTouchesFromBelowWhileTheyAreSeen) {

@@ -142,3 +142,19 @@ TEST_F(LabelAnimatedTest, EveryEntranceEndsAsAPlainText) {
         scene->removeAllChildren();
     }
 }
+
+TEST_F(LabelAnimatedTest, FliesPastWithAPauseInItsPlace) {
+    LabelAnimated* label = add("Go");
+    const RefPtr<Node> leader = label->getChildren().back();
+    const float place = leader->getPositionX();
+    const float screen = director.getVisibleSize().width;
+
+    label->flyPastAndRemove();
+    EXPECT_FLOAT_EQ(leader->getPositionX(), place - screen);
+    seconds(0.95);
+    EXPECT_NEAR(leader->getPositionX(), place, 5);
+    EXPECT_GT(leader->getScale(), 1.4f);
+    seconds(2);
+    EXPECT_NEAR(leader->getPositionX(), place + screen, 5);
+    EXPECT_EQ(label->getChildrenCount(), 1) << "the last letter to arrive leaves";
+}

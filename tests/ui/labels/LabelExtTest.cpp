@@ -135,3 +135,16 @@ TEST_F(LabelExtDrawing, EveryLineRunsFromOneColourToTheOther) {
     label->disableVerticalGradient();
     expect(draw("no-gradient"), {{{left + 20, box.maxY() - line / 2}, kWhite, "the text colour again"}});
 }
+
+TEST_F(LabelExtTest, IsMadeForABoxOrFromAConfigurationAndNeverWithoutAFont) {
+    const float word = labelOf("word")->getContentSize().width;
+    const Size box(word * 1.2f, 200);
+    LabelExt* boxed = LabelExt::createWithTTF("word word", fonts::kWestern, 40, box);
+    EXPECT_EQ(boxed->getContentSize(), box);
+    EXPECT_EQ(boxed->getStringNumLines(), 2);
+    LabelExt* wrapped = LabelExt::createWithTTF({fonts::kWestern, 40}, "word word", TextHAlignment::Left, box.width);
+    EXPECT_EQ(wrapped->getStringNumLines(), 2);
+
+    EXPECT_FALSE(LabelExt::createWithTTF("word", "Missing.ttf", 40, box));
+    EXPECT_FALSE(LabelExt::createWithBMFont("Missing.fnt", "word"));
+}

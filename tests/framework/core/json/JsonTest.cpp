@@ -7,6 +7,7 @@
 #include "framework/core/QNNull.h"
 #include "framework/core/QNNumber.h"
 #include "framework/core/QNString.h"
+#include "framework/core/json/QNJsonDocument.h"
 #include "framework/core/json/QNJsonObject.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/Sandbox.h"
@@ -217,4 +218,17 @@ TEST(JsonWriting, WritesFiles) {
     EXPECT_EQ(QNJson::newJsonStringFromFile(path)->getString(), "[1]");
     EXPECT_FALSE(QNJson::writeFile(&array, sandbox.path() + "missing/list.json"));
     EXPECT_FALSE(QNJson::writeFile(static_cast<QNArray*>(nullptr), path));
+}
+
+TEST(JsonReading, ADocumentWritesWhatItHasReadAndForgetsItAfterAFailure) {
+    const std::string marked = "\xEF\xBB\xBF{ \"a\": [1, true] }";
+    EXPECT_FALSE(QNJsonDocument::create(marked, false));
+    QNJsonDocument* document = QNJsonDocument::create(marked, true);
+    ASSERT_TRUE(document);
+    EXPECT_EQ(document->writeData()->asString(), R"({"a":[1,true]})");
+
+    EXPECT_TRUE(document->parse(QNData::create(std::string("[ 2 ]"))));
+    EXPECT_EQ(document->writeData()->asString(), "[2]");
+    EXPECT_FALSE(document->parse(QNData::create(std::string("[2,"))));
+    EXPECT_FALSE(document->writeData());
 }

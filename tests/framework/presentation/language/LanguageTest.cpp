@@ -200,6 +200,17 @@ TEST_F(DurationTextTest, RoundsToTenthsOfAUnit) {
     EXPECT_EQ(Util::localizedSecondsShort(2), "2S");
 }
 
+TEST_F(DurationTextTest, CarriesWholeUnitsOverAndLeavesADebtAlone) {
+    using Pair = std::pair<int, int>;
+    const auto carried = [](void (*normalize)(int&, int&), Pair time) {
+        normalize(time.first, time.second);
+        return time;
+    };
+    EXPECT_EQ(carried(QNTimerUtil::normalizeDays, {1, 50}), Pair(3, 2));
+    EXPECT_EQ(carried(QNTimerUtil::normalizeHours, {0, 60}), Pair(1, 0));
+    EXPECT_EQ(carried(QNTimerUtil::normalizeMinutes, {2, -70}), Pair(2, -70));
+}
+
 TEST_F(DurationTextTest, WritesTwoUnitsWhenThereAreTwo) {
     using Util = QNTimerUtil;
     EXPECT_EQ(Util::localizedDaysHours(2, 25), "3 Days 1 Hour");
