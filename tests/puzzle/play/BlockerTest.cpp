@@ -129,6 +129,13 @@ TEST_F(Blocker, DogRunsToAnEmptyHouseNextDoor) {
     EXPECT_EQ(left(GoalID::Doghouse), 0);
 }
 
+TEST_F(Blocker, EmptyDoghouseBreaksWithoutGivingADog) {
+    open(besideRow("4_2_1"), {.goals = {"7,1"}});
+    match(kRow);
+    EXPECT_FALSE(at(kBlocker));
+    EXPECT_EQ(left(GoalID::Doghouse), 1);
+}
+
 TEST_F(Blocker, LanternsLeaveWhenAllOfTheirColourAreLit) {
     open("17_1_1 17_1_1 17_2_1", {.goals = {"26,3"}});
     hammer({0, 0});
@@ -237,6 +244,28 @@ TEST_F(Blocker, ShootersChangeTheirTargets) {
         open(besideRow(shooter.shooter, shooter.isLarge) + "\n#\ng y b p g y", {.goals = {"33,2", "18,1"}});
         for (int hit = 0; hit < shooter.matches; ++hit) match(kRow);
         EXPECT_EQ(count(shooter.product), shooter.products);
+    }
+}
+
+TEST_F(Blocker, OpenedBoxesWaitForATargetAndThenLeave) {
+    struct Case {
+        const char* shooter;
+        ElementType product;
+        bool isLarge;
+    };
+    for (const Case& box :
+         {Case{"19_1|||1||12_5", ElementType::Vase, false}, {"25_1|||1_3_0", ElementType::Key, true}}) {
+        SCOPED_TRACE(box.shooter);
+        open(besideRow(box.shooter, box.isLarge) + "\n#\n.", {.goals = {"18,1"}});
+        startMatch(kRow);
+        seconds(3);
+        ASSERT_TRUE(at(kBlocker));
+        putGem({3, 0}, Blue);
+        frames(1);
+        seconds(3);
+        rest();
+        EXPECT_EQ(count(box.product), 1);
+        EXPECT_FALSE(at(kBlocker));
     }
 }
 

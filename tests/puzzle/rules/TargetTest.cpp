@@ -1,3 +1,4 @@
+#include "puzzle/rules/Covers.h"
 #include "puzzle/rules/MatchMatrixShooter.h"
 #include "tests/puzzle/rules/RulesTest.h"
 
@@ -64,7 +65,8 @@ TEST_F(TargetTest, ASingleBombFliesToWhatHelpsAGoalMost) {
         {"> 8_", {"9,1"}, ". ."},
     };
     for (const Flight& flight : flights) {
-        auto found = targetsOf(flight.board, {.goals = flight.goals, .minecarts = flight.minecarts}, [&] { return flyAlone(); });
+        auto found =
+            targetsOf(flight.board, {.goals = flight.goals, .minecarts = flight.minecarts}, [&] { return flyAlone(); });
         EXPECT_EQ(found, tidyBoard(flight.targets)) << flight.board;
     }
 }
@@ -92,11 +94,25 @@ TEST_F(TargetTest, ALoadedSingleBombLandsWhereItsLoadDoesMost) {
     }
 }
 
+TEST_F(TargetTest, ALoadedSingleBombTakesWaterToSwansAndCarpetToBareFloor) {
+    auto carrying = [&](Covers covers) {
+        return [=, this] {
+            covers.handTo(*element({0, 0}));
+            return MatchMatrixBomb(view({0, 0}), view({0, 1})).checkMatchingSingleBombTarget(layer);
+        };
+    };
+    EXPECT_EQ(targetsOf("> - r g\n# # # 8_", {.goals = {"13,1"}}, carrying({.water = true})),
+              tidyBoard(". . . x\n. . . ."));
+    EXPECT_EQ(targetsOf("> - r@||4 g@||4\n# # g r", {.goals = {"23,9"}}, carrying({.carpet = true})),
+              tidyBoard(". . . .\n. . x x"));
+}
+
 TEST_F(TargetTest, ShootersPreferNamedCellsAndSpareWhatIsCollected) {
     auto generator = [&] { return MatchMatrixGenerator(view({})).checkMatching(layer); };
     EXPECT_EQ(targetsOf("11_2|||1 r g y b||1_1 p@||||||1_1 c", {}, generator), tidyBoard(". . . x . . x"));
     EXPECT_EQ(targetsOf("11_2|||1_0_1 r y", {}, generator), tidyBoard(". x ."));
-    EXPECT_EQ(targetsOf("11_2|||1 r y b 18_4_1 c", {.minecarts = {"0_5_1_1_3_5"}}, generator), tidyBoard(". . x . . ."));
+    EXPECT_EQ(targetsOf("11_2|||1 r y b 18_4_1 c", {.minecarts = {"0_5_1_1_3_5"}}, generator),
+              tidyBoard(". . x . . ."));
 
     auto keys = [&] { return MatchMatrixKeyGenerator(element({})).checkMatching(layer); };
     EXPECT_EQ(targetsOf("25_1|||2_0_2_0_3 . B 8_ g\n. . g g g", {}, keys), tidyBoard(". . x . .\n. . . . ."));
