@@ -1,5 +1,6 @@
 #include "BuildSettings.h"
 #include "app/ads/AdBanner.h"
+#include "app/ads/AdManager.h"
 #include "data/DataManager.h"
 #include "data/app/AppInfo.h"
 #include "data/player/UserData.h"
@@ -8,6 +9,7 @@
 #include "engine/scene/Scene.h"
 #include "settings/AboutUsAlert.h"
 #include "settings/QuitGameAlert.h"
+#include "settings/consent/PersonalizedAdsAlert.h"
 #include "settings/consent/PrivacyConsentAlert.h"
 #include "tests/support/EveryDialog.h"
 
@@ -79,6 +81,17 @@ TEST_F(QuitAndAbout, LeadToTheTermsAndThePrivacyPage) {
     EXPECT_EQ(countPhoneLines(kUrlTerms), 1);
     tap("AboutUs.Privacy");
     EXPECT_EQ(countPhoneLines(kUrlPrivacy), 1);
+}
+
+TEST_F(QuitAndAbout, LeadToTheConsentFormWhereItMustBeOffered) {
+    setPhone("consent", "rejected");
+    setPhone("consent.options", "required");
+    start();
+    open<AboutUsAlert>();
+    tap("AboutUs.PersonalizedAds");
+    await<PersonalizedAdsAlert>();
+    tap("AboutUs.UpdateConsents");
+    until(AdManager::isUMPConsentObtainedAndAccepted, "the consent");
 }
 
 TEST_F(QuitAndAbout, RememberThatThePrivacyTermsWereAccepted) {

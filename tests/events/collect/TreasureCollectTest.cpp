@@ -1,4 +1,5 @@
 #include "data/events/collect/TreasureCollect.h"
+#include "data/events/collect/TreasureCollectItemCfg.h"
 #include "data/events/streak/StreakWinChallenge.h"
 #include "data/player/rewards/CoinData.h"
 #include "events/boxes/CollectRewardBoxAlert.h"
@@ -6,6 +7,7 @@
 #include "events/collect/CollectTargetAlert.h"
 #include "events/collect/MysteryCard.h"
 #include "events/collect/MysteryDetailBubble.h"
+#include "events/collect/MysteryRewardNode.h"
 #include "events/collect/TreasureCollectAlert.h"
 #include "events/collect/TreasureMysteryAlert.h"
 #include "events/streak/StreakGiftAlert.h"
@@ -95,6 +97,39 @@ TEST_F(CollectEventTest, UnlocksAndLeadsIntoTheNextLevel) {
     pressBack();
     until(tasksAreDone);
     EXPECT_FALSE(bar()->getCollectProgressItem()->isDisplayLocked());
+}
+
+TEST_F(CollectEventTest, TheBarTellsWhatIsInTheNextBox) {
+    startCollecting();
+    const CollectProgressItem* progressBar = bar()->getCollectProgressItem();
+    const auto isAtBox = [] { return event()->getNextCollectCfg()->getBoxID() != 0; };
+    while (!isAtBox()) {
+        bringHome(event()->getNextCollectCfg()->getCount(), 1);
+        until([this] {
+            if (auto* prize = find<RewardsAlert>(); prize && !prize->isDismissing()) tapAway<RewardsAlert>();
+            return tasksAreDone();
+        });
+    }
+    awaitBar();
+    seconds(3);
+    tapAt(middleOf(find<MysteryRewardNode>()));
+    seconds(0.5);
+    draw("Collect.BoxBubble");
+    EXPECT_TRUE(progressBar->isDetailBubbleDisplay());
+    tapAt(middleOf(home()));
+    awaitGone<MysteryDetailBubble>();
+}
+
+TEST_F(CollectEventTest, AGrandPrizeThatIsNoCoinsFliesToThePlayButton) {
+    startCollecting();
+    TreasureCollectItemCfg* last = event()->getNextCollectCfg(4);
+    const_cast<RefVector<Reward>&>(last->getRewards()) = {Reward::create(RewardID::Hammer, 3)};
+    home()->present(CollectRewardSingleAlert::create(last));
+    tapAway<CollectRewardSingleAlert>();
+    seconds(0.5);
+    draw("Collect.GrandPrizeFlies");
+    awaitGone<CollectRewardSingleAlert>();
+    awaitBar();
 }
 
 TEST_F(CollectEventTest, PaysEveryStageOnceAndEnds) {

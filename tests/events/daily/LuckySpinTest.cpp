@@ -10,6 +10,7 @@
 #include "tests/events/daily/DailyTest.h"
 #include "tests/support/Allocations.h"
 #include "tests/support/LostSkeleton.h"
+#include "tests/support/PlayerSteps.h"
 #include "tests/support/Trial.h"
 
 #include <cmath>
@@ -205,6 +206,23 @@ TEST_F(LuckySpinTest, AWheelOfLockedBoostersOffersNoSpin) {
     open<LuckySpinAlert>();
     seconds(2);
     EXPECT_EQ(onScreen::findButton(kWatch), nullptr);
+}
+
+TEST_F(LuckySpinTest, TheJackpotComesOutOfABox) {
+    startAlone();
+    // A new player can win no bomb.
+    auto& list = const_cast<RefVector<Reward>&>(slots());
+    list = {list.front()};
+    for (int i = 1; i < 8; ++i) list.append(Reward::create(RewardID::UnlimitedBoosterBomb, 900));
+    open<LuckySpinAlert>();
+    spin();
+    awaitReward();
+    seconds(1);
+    draw("LuckySpin.Jackpot");
+    EXPECT_TRUE(find<LuckySpinWheel>()->rewardIsJackpot());
+    claimReward();
+    awaitGone<LuckyRewardLayer>();
+    EXPECT_TRUE(progress::countersHaveCaughtUp());
 }
 
 TEST_F(LuckySpinTest, AFreeSpinNeedsNoVideo) {

@@ -1,4 +1,5 @@
 #include "data/events/challenge/TCBoxData.h"
+#include "data/events/challenge/TCCupCfg.h"
 #include "data/events/challenge/TreasureChallenge.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/LivesData.h"
@@ -6,6 +7,7 @@
 #include "events/boxes/TreasureRewardsAlert.h"
 #include "events/rooms/cup/CupChallengeAlert.h"
 #include "events/rooms/cup/CupChallengeHelp.h"
+#include "events/rooms/cup/CupProgressItem.h"
 #include "events/rooms/treasure/TreasureBoxInfoItem.h"
 #include "events/rooms/treasure/TreasureChallengeAlert.h"
 #include "events/rooms/treasure/TreasureChallengeLayer.h"
@@ -199,7 +201,12 @@ TEST_F(TreasureRoomTest, TheCupRisesWithItsMedalsAndPaysAtTheTop) {
     pressBack();
     await("4 / 20");
     seconds(2);
+    for (MenuItem* item : onScreen::buttons()) {
+        if (onScreen::isWithin(item, find<CupProgressItem>())) tap(item);
+    }
+    seconds(0.5);
     draw("TreasureRoom.SecondCup");
+    EXPECT_TRUE(shows(std::to_string(challenge()->getNextCupCfg()->getRewardCoins())));
     EXPECT_EQ(challenge()->getCupLevel(), CupChallengeLevel::Second);
     tap("CupChallengeAlert/Help.png");
     seconds(1.5);

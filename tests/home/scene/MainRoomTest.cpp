@@ -147,6 +147,10 @@ TEST_F(MainRoomTest, WaitsForTheNextRoomsPackWithTheBackKeyAlive) {
     await("Download.Oops");
     pressBack();
     awaitGone<DownloadAlert>();
+    press(Type::Download);
+    await<DownloadAlert>();
+    pressBack();
+    awaitGone<DownloadAlert>();
     pressBack();
     await<QuitGameAlert>();
     EXPECT_EQ(home()->getRoomData(), last);

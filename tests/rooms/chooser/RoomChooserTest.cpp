@@ -1,7 +1,11 @@
+#include "data/events/challenge/TreasureChallenge.h"
 #include "engine/controls/MenuItem.h"
 #include "events/rooms/snow/MainSnowLayer.h"
+#include "events/rooms/treasure/TreasureChallengeLayer.h"
+#include "rooms/chooser/BuildingItem.h"
 #include "rooms/chooser/RoomCard.h"
 #include "rooms/chooser/RoomSelectAlert.h"
+#include "rooms/model/BuildingData.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
 #include "tests/support/HomeTest.h"
@@ -28,7 +32,8 @@ protected:
     }
     void pressCard() {
         for (MenuItem* item : onScreen::buttons()) {
-            if (item->getParent()->getParent() == card()) return tapAt(middleOf(item));
+            if (item->getParent()->getParent() == find<RoomSelectAlert>()->getCurrentRoomCard())
+                return tapAt(middleOf(item));
         }
         FAIL() << "The card has no button.";
     }
@@ -70,6 +75,32 @@ TEST_F(RoomChooserTest, LeadsToTheStoryOnItsOtherFace) {
     EXPECT_EQ(card()->getBuildingType(), StoryBuildingType::Snow);
     pressCard();
     await<MainSnowLayer>();
+}
+
+TEST_F(RoomChooserTest, ShowsTheBuildingThatIsPressedAndTheTreasureRoomBehindTheLast) {
+    prepare([] {
+        sample::become(SamplePlayer::Veteran);
+        user()->setCurrentRoomData(room(1, 1));
+    });
+    startAtHome();
+    openChooser();
+    for (BuildingItem* item : onScreen::all<BuildingItem>()) {
+        if (!item->getBuildingData()) continue;
+        tap(item);
+        seconds(1);
+        EXPECT_EQ(card()->getBuildingID(), item->getBuildingData()->getID());
+    }
+    for (int swipes = 0; swipes < 10 && card(); ++swipes) swipe(-1);
+    ASSERT_FALSE(card());
+    draw("RoomChooser.TreasureRoom");
+    pressCard();
+    seconds(1);
+    ASSERT_TRUE(find<RoomSelectAlert>()) << "The player has not joined the season";
+
+    user()->getTreasureChallenge()->checkOpen();
+    ASSERT_TRUE(user()->getTreasureChallenge()->isOpen());
+    pressCard();
+    until([] { return find<TreasureChallengeLayer>(); }, "the treasure room");
 }
 
 TEST_F(RoomChooserTest, FetchesARoomsPicturesBeforeItEnters) {

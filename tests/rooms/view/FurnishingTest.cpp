@@ -177,6 +177,29 @@ TEST_F(FurnishingTest, DeliversASkinForItsVideosAndLosesNoneOnTheWay) {
     EXPECT_EQ(coins(), 1000);
 }
 
+TEST_F(FurnishingTest, DeliversByExpressToWhoeverHasTheCoinsButNoVideo) {
+    setPhone("video", "none");
+    startAtRug(0);
+    const int price = slot(kRug)->getSkinData(3)->getCoinPrice();
+    chooseSkin(3);
+    await<FurnitureDeliveryAlert>();
+    tap("Common.Button.Retry");
+    tap("Common.Express");
+    await<CoinStoreAlert>();
+    EXPECT_FALSE(slot(kRug)->getSkinData(3)->isActive());
+    give("30_" + std::to_string(price + 1));
+    pressBack();
+
+    awaitGone<CoinStoreAlert>();
+    await<FurnitureDeliveryAlert>();
+    tap("Common.Express");
+    until([] { return !find<SkinBuildSelector>() && !find<FurnitureDeliveryAlert>(); });
+    kill();
+    start();
+    EXPECT_EQ(slot(kRug)->getRealSelectSkinID(), 3);
+    EXPECT_EQ(coins(), 1);
+}
+
 TEST_F(FurnishingTest, ChangesSkinsQuicklyAndTakesTheFollowerAlong) {
     startIn(1, 1, [] { build(room(1, 1), {kSofa, kArmchair, kRug}); });
     tap("MainRoomLayer/QuickChange.png");
