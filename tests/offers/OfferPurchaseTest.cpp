@@ -1,4 +1,5 @@
 #include "data/offers/GoldPassData.h"
+#include "data/offers/PayData.h"
 #include "data/offers/PiggyBankData.h"
 #include "data/offers/holiday/HolidaySale.h"
 #include "data/offers/holiday/ValentineOfferBoxConfig.h"
@@ -105,6 +106,8 @@ protected:
     // Some products come on offer only when those before them have been bought.
     void buyForerunners() const {
         const auto payFor = [](IAPProductID earlier) {
+            // The store moves on only from a special that it has had on show.
+            user()->getPayData()->getStoreCoinFeatured();
             IAPTransaction* paid = IAPTransaction::create("early", earlier);
             paid->setIsPending(true);
             IAPCallback::handlePendingTransaction(paid);

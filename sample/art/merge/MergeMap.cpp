@@ -16,9 +16,7 @@ Shape patch(float right, float left, float corner = 0) {
     return grown(corner, grown(-corner, outline({-a - b, a - b, a + b, b - a})));
 }
 
-Shape tuft(const Vec2& place) {
-    return at(place, line({}, {0, 13}, 2.2f, 1) + pair(line({3, 0}, {10, 9}, 2.2f, 1)));
-}
+Shape tuft(const Vec2& place) { return at(place, line({}, {0, 13}, 2.2f, 1) + pair(line({3, 0}, {10, 9}, 2.2f, 1))); }
 
 Drawing tile(const Tone& tone, float tuftX) {
     return [=](Canvas& canvas) {
@@ -40,7 +38,8 @@ Drawing selection(float right, float left) {
 // Round below as well, since it is seen from above.
 Drawing cloudBank(int kind) {
     return [=](Canvas& canvas) {
-        const Tone tone = kind == 3 ? Tone{kLight, rgb(0xf3e8fb), rgb(0xa98ad8)} : Tone{kLight, rgb(0xe8f2ff), kIce.deep};
+        const Tone tone =
+            kind == 3 ? Tone{kLight, rgb(0xf3e8fb), rgb(0xa98ad8)} : Tone{kLight, rgb(0xe8f2ff), kIce.deep};
         const float sway = 22.0f * (kind - 2);
         const auto billow = [&](const Shape& shape) {
             canvas.glow(at({0, -8}, shape), faded(tone.deep, 0.36f), 18);
@@ -117,7 +116,9 @@ Drawing greenhouse(bool renewed) {
         canvas.thing(hall, renewed ? kIce : darker(kIce), 5);
         for (float x : {-28.0f, 28.0f}) canvas.draw(renewed ? furniture::plant() : sprout(), {x, -14}, 32);
         if (!renewed) canvas.fill(at({-22, 12}, star(5, 7, 0.6f)) + at({5, 20}, star(6, 8, 0.55f)), kNight.base);
-        canvas.fill(ring(3, grown(-2.5f, hall)) + (grown(-2, hall) & (repeated(2, {28, 0}, box(2.4f, 90)) + box({0, 5}, 90, 2.4f))), kWhite);
+        canvas.fill(ring(3, grown(-2.5f, hall)) +
+                        (grown(-2, hall) & (repeated(2, {28, 0}, box(2.4f, 90)) + box({0, 5}, 90, 2.4f))),
+                    kWhite);
         canvas.thing(path({{-45, 6}, {0, 37}, {45, 6}}, 2.8f), kGreen, 2);
         canvas.thing(box({0, -33}, 92, 10, 2), kBronze, 2);
         canvas.piece(box({0, -19}, 20, 36, 6), kGreen, 2);
@@ -189,7 +190,12 @@ void addScenery(Content& content) {
         add(2, 1, {440, 396}, fountain(kWhite, renewed));
         add(3, 1, {520, 436}, greenhouse(renewed));
         if (renewed) add(3, 2, {150, 150}, bush());
-        add(4, 1, {520, 520}, pavilion(renewed));
+
+        const std::string land = folder + "MergeLand1_1/", key = numbered("1_1_4_", renewed);
+        content.picture(land + "MergeSkin" + key + "-1.webp", {520, 520},
+                        renewed ? pavilion(true) : worn(pavilion(false)));
+        content.skeleton(land + "Animations/MergeSkinAni" + key + "/MergeSkinAni" + key)
+            .add({150, 150}, renewed ? bush() : worn(bush()));
     }
 }
 

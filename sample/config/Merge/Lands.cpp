@@ -249,9 +249,11 @@ std::string layOutCovers(const Land& land) {
 }
 
 std::string layOutLand(const Land& land) {
-    return json('"', land.id, R"(":{"ProductID":)", land.product, R"(,"TileRange":"0,0,)", land.side - 1, ",",
-                land.side - 1, R"(","Coord":{"OriginX":)", land.originX, R"(,"OriginY":)", land.originY, ",",
-                point("UnitX", 1, 0), point("UnitY", 0, 1), "}},");
+    // A touch counts only within the range, and tall items, clouds and the sale balloon reach beyond the last tiles.
+    const int reach = land.side + 7;
+    return json('"', land.id, R"(":{"ProductID":)", land.product, R"(,"TileRange":"-1,-1,)", reach, ",", reach,
+                R"(","Coord":{"OriginX":)", land.originX, R"(,"OriginY":)", land.originY, ",", point("UnitX", 1, 0),
+                point("UnitY", 0, 1), "}},");
 }
 
 const Script kScripts[] = {

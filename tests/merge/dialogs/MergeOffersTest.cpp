@@ -1,4 +1,7 @@
+#include "app/purchase/IAPCallback.h"
+#include "app/purchase/IAPTransaction.h"
 #include "data/DataManager.h"
+#include "data/app/AppPurchase.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/MoneyData.h"
@@ -8,9 +11,13 @@
 #include "merge/dialogs/offers/MergeBuyLandAlert.h"
 #include "merge/dialogs/rewards/MergeNormalRewardAlert.h"
 #include "merge/model/flying/MergeFlyData.h"
+#include "merge/model/map/MergeLandCfg.h"
 #include "merge/scene/MainMapLayer.h"
 #include "merge/store/MergeStoreAlert.h"
 #include "merge/view/MergeMapLayer.h"
+#include "merge/view/clouds/MergeAreaCloudLayer.h"
+#include "merge/view/clouds/MergeCloudSaleBalloon.h"
+#include "merge/view/land/MergeTilePageLayer.h"
 #include "offers/SpecialOfferRewardsAlert.h"
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
@@ -45,6 +52,19 @@ protected:
         tapAt(middleOf(node));
         await<MergeAirShipAlert>();
         return ship;
+    }
+
+    static MergeLandTilePage* isle() { return mapData()->getTilePage(101); }
+
+    void tapCloudsOf(MergeLandTilePage* land) {
+        const Node* clouds = map()->getTilePageLayer(land->getLandID())->getCloudLayer(land->getNextAreaToUnlock());
+        const Node* balloon = nullptr;
+        for (const Node* part : clouds->getChildren()) {
+            if (dynamic_cast<const MergeCloudSaleBalloon*>(part)) balloon = part;
+        }
+        ASSERT_TRUE(balloon);
+        map()->scrollContainerPositionToCenter(map()->convertToContainerNodeSpace(middleOf(balloon)), false);
+        tapAt(middleOf(balloon));
     }
 
     template <class Alert> void collect() {
@@ -156,18 +176,30 @@ TEST_F(MergeOffers, OnlyTheSellButtonSells) {
 }
 
 TEST_F(MergeOffers, APaidLandClosesItsOfferAndAFailedPaymentDoesNot) {
-    MergeLandTilePage* isle = mapData()->getTilePage(101);
-    home()->onControllerShowPayLandAlert(isle);
+    tapCloudsOf(isle());
     await<MergeBuyLandAlert>();
     setPhone("purchase", "fail");
     tap("Button43.webp");
     collect<PayResultAlert>();
-    EXPECT_FALSE(isle->isPurchased());
+    EXPECT_FALSE(isle()->isPurchased());
 
     setPhone("purchase", "");
     tap("Button43.webp");
     awaitGone<MergeBuyLandAlert>();
-    until([&] { return !isle->isLocked(); }, "the isle to open");
+    until([] { return !isle()->isLocked(); }, "the isle to open");
+}
+
+TEST_F(MergeOffers, ALandWhosePaymentStillWaitsOpensAtATapOnItsClouds) {
+    IAPTransaction* paid = IAPTransaction::create("late", isle()->getLandCfg()->getProductID());
+    paid->setIsPending(true);
+    DataManager::sharedAppPurchase()->addPending(paid);
+    seconds(1);
+    ASSERT_TRUE(isle()->isLocked());
+    tapCloudsOf(isle());
+    EXPECT_FALSE(find<MergeBuyLandAlert>());
+    until([] { return !isle()->isLocked() && !map()->isLock(); }, "the isle to open");
+    EXPECT_FALSE(IAPCallback::hasPayLandPendingTransaction());
+    awaitRest();
 }
 
 TEST_F(MergeBalloonOffer, AWholeVideoBringsItsItemsAndTakesTheBalloonAway) {

@@ -12,6 +12,7 @@
 #include "merge/view/land/MergeBuildHammerNode.h"
 #include "merge/view/land/MergeLandLayer.h"
 #include "tests/support/MapTest.h"
+#include "ui/animation/UISpineAnimation.h"
 
 namespace {
 
@@ -82,6 +83,22 @@ TEST_F(MergeBuild, NewPicturesComeInTurnAndASecondRequestIsIgnored) {
     EXPECT_EQ(view()->getBuildSlot(4)->getSkinData(), building()->getOldSkin());
 }
 
+TEST_F(MergeBuild, ASkeletonLeavesWithItsRuinAndAnotherComesWithTheBuilding) {
+    startBefore(4);
+    const auto bush = [] { return view()->getBuildSlot(4)->getSkinItemSpine().get(2); };
+    const RefPtr<Node> withered = bush();
+    ASSERT_TRUE(withered && pictureOf(4));
+    bringToMiddle(middleOf(pictureOf(4)));
+    draw("MergeBuild.Ruin");
+    view()->buildSlot(building()->getSlotData(4));
+    until([this] { return !reported.empty(); }, "the pavilion");
+    seconds(1);
+    draw("MergeBuild.Pavilion");
+    EXPECT_EQ(reported, std::vector{4});
+    EXPECT_FALSE(withered->getParent());
+    EXPECT_TRUE(bush()->isShown() && pictureOf(4)->isShown());
+}
+
 TEST_F(MergeBuild, WaitsForThePicturesOfOtherSlotsThatMakeWay) {
     startBefore(4);
     MergeBuildSlotData* slot = building()->getSlotData(4);
@@ -91,7 +108,7 @@ TEST_F(MergeBuild, WaitsForThePicturesOfOtherSlotsThatMakeWay) {
     const_cast<RefVector<MergeBuildExtraStepCfg>&>(animation->getExtraStepCfgs()) = {
         step(1, 3, 2, 1), step(1, 2, 1, -1), step(0, 1, 1, 5), step(1, 9, 1, 5)};
     view()->buildSlot(slot);
-    EXPECT_FALSE(pictureOf(2)->isVisible());
+    until([] { return !pictureOf(2)->isVisible(); }, "the fountain to make way");
     seconds(0.9);
     EXPECT_EQ(pictureOf(3, 2)->getOpacity(), 255);
     EXPECT_TRUE(reported.empty());
