@@ -35,7 +35,10 @@ void addPlayOn(Content& content) {
     add("Plus", {84, 84}, symbol(sign::plus(), kGold));
     add("RewardBG", {236, 236}, roundButton(kGold));
     add("Moves", {170, 170}, badge(kBlue));
-    for (int id : {40, 41, 42, 43, 46}) add(numbered("Reward", id), {164, 164}, thing::reward(id == 46 ? 43 : id));
+    for (int id : {40, 41, 42, 43}) add(numbered("Reward", id), {164, 164}, thing::reward(id));
+    // This one puts both a rainbow and a single bomb on the board.
+    add("Reward46", {164, 164},
+        at({-24, 22}, {116, 116}, thing::reward(42)) + at({28, -26}, {108, 108}, thing::reward(43)));
     sheet.digits("PlayOnAlert/CoinNum/", 88, kOnGreen);
     sheet.digits("PlayOnAlert/MoveNum/", 80, {kWhite, kBlue.deep});
     add("DetailArrow", {64, 44}, turned(180, bubbleTail()));
