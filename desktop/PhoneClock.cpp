@@ -13,8 +13,8 @@ constexpr const char* kDateForms[] = {"%Y-%m-%d", "%Y-%m-%d %H:%M", "%Y-%m-%d %H
 
 }
 
-PhoneClock::PhoneClock(Pace pace, double secondsSince1970)
-    : pace(pace), wallOffset(secondsSince1970), bootOffset(kBootSecondsAtStart), serverOffset(secondsSince1970) {
+PhoneClock::PhoneClock(Pace pace, double secondsSince1970) : pace(pace), startDate(secondsSince1970) {
+    rewind();
     Clock::setStandIn(this);
     HttpClient::setStandIn([this](const HttpRequest&) { return answer(); });
 }
@@ -40,6 +40,14 @@ std::optional<double> PhoneClock::parse(std::string_view date) {
 double PhoneClock::getSteadySeconds() const {
     const double running = pace == Pace::Frames ? stepped : Clock::getSteadySeconds() - realStart;
     return std::round((running + skipped) * 1e6) / 1e6;
+}
+
+void PhoneClock::rewind() {
+    realStart = Clock::getSteadySeconds();
+    stepped = skipped = 0;
+    wallOffset = serverOffset = startDate;
+    bootOffset = kBootSecondsAtStart;
+    offline = false;
 }
 
 void PhoneClock::frameStepped(double seconds) { stepped += seconds; }

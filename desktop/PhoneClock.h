@@ -41,17 +41,21 @@ public:
     void setOffline(bool value) { offline = value; }
     bool isOffline() const { return offline; }
 
+    // All clocks as they were when this object was made, and online.
+    void rewind();
+
     void frameStepped(double seconds) override;
 
 private:
     HttpResponse answer() const;
 
     Pace pace;
-    double realStart = Clock::getSteadySeconds();
+    double startDate;
+    double realStart = 0;
     double stepped = 0;
     double skipped = 0;
-    double wallOffset;
-    double bootOffset;
-    double serverOffset;
+    double wallOffset = 0;
+    double bootOffset = 0;
+    double serverOffset = 0;
     bool offline = false;
 };

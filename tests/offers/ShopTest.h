@@ -32,6 +32,7 @@ protected:
     using enum LiveOffer;
 
     void begin(LiveOffer offer, const std::function<void()>& more = nullptr, float maxPaid = 0) {
+        lateOrders = 0;
         clock.passUntil(offers::dateOf(offer));
         prepareAtLevel(100, [&] {
             offers::open(offer, maxPaid);

@@ -95,8 +95,9 @@ protected:
 };
 
 TEST_P(ShopTrial, EndsAtHomeWithAllThatWasPaidForCounted) {
-    begin(GetParam());
     trial({.brief = 1, .soak = 30}, [this](unsigned) {
+        startOver();
+        begin(GetParam());
         shop([] { return true; });
         leaveAll();
         queue({MainTaskType::Transactions});
@@ -108,9 +109,10 @@ TEST_P(ShopTrial, EndsAtHomeWithAllThatWasPaidForCounted) {
 }
 
 TEST_P(ShopTrial, LeavesNoLostLevelWithoutAWayOn) {
-    begin(GetParam());
-    Bot bot(*this);
-    trial({.brief = 1, .soak = 30}, [&](unsigned) {
+    trial({.brief = 1, .soak = 30}, [this](unsigned) {
+        startOver();
+        begin(GetParam());
+        Bot bot(*this);
         bot.open(". . . . .\n. . . . .\n. . . . .\n. . . . .\n. . . . .");
         bot.lose();
         until([] { return find<PlayOnAlert>(); }, "the offer to play on");

@@ -107,6 +107,7 @@ TEST_F(SampleLevels, ReadBackAsTheyAreWritten) {
 
 TEST_F(SampleLevels, BeginFullWithAMoveAndWithoutAMatch) {
     trial({.brief = 3, .soak = 300}, [&](unsigned) {
+        startOver();
         forEachLevel([](const GameData& play) {
             for (const TilePage* page : play.getTilePages()) {
                 bool hasFixedMatch = false;

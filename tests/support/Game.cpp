@@ -84,9 +84,7 @@ Game::Game(std::string_view date) : clock(date), state(std::make_unique<State>()
     state->saves = sandbox.path() + "saves";
     // There is no such driver: sounds are looked for, but neither decoded nor played in real time.
     setenv("SDL_AUDIODRIVER", "none", 1);
-    PhoneSettings::setSavesFolder(state->saves);
-    PhoneSettings::setLanguage("en");
-    setPhone("terminal", "keep");
+    setUpPhone();
     setMissingListener([this](const std::string& what) { state->missing.insert(what); });
 }
 
@@ -98,6 +96,12 @@ Game::~Game() {
     unsetenv("SDL_AUDIODRIVER");
     state->complainOfMissing();
     EXPECT_LE(Node::getLiveCount(), state->nodesBefore) << "Nodes have outlived the game.";
+}
+
+void Game::setUpPhone() {
+    PhoneSettings::setSavesFolder(state->saves);
+    PhoneSettings::setLanguage("en");
+    setPhone("terminal", "keep");
 }
 
 void Game::switchOn() {
@@ -155,6 +159,15 @@ void Game::kill() {
 void Game::restart(Where where) {
     quit();
     start(where);
+}
+
+void Game::startOver() {
+    if (state->launched) switchOff();
+    sandbox.removeSaves();
+    clock.rewind();
+    takePhoneLines();
+    PhoneSettings::clear();
+    setUpPhone();
 }
 
 void Game::frames(int count) {

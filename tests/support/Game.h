@@ -58,6 +58,9 @@ public:
     // Without a chance to save.
     void kill();
     void restart(Where where = Where::current());
+    // Ends the game if it runs, and puts the phone back as the test has found it: no saves, the first date, no
+    // settings.
+    void startOver();
 
     void frames(int count);
     void seconds(double time);
@@ -129,6 +132,7 @@ private:
 
     static bool hasArrived(const Node* node);
     void drawFrame();
+    void setUpPhone();
     void switchOn();
     void switchOff();
 

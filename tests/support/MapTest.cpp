@@ -26,7 +26,6 @@
 #include "merge/view/land/MergeTilePageLayer.h"
 #include "tests/support/Greetings.h"
 
-#include <filesystem>
 #include <map>
 #include <set>
 #include <sstream>
@@ -101,11 +100,6 @@ void MapTest::healSecondArea() {
     if (mapData()->isHealAreaAllHealed()) mapData()->checkUnlockNextArea();
     for (MergeArea* area : mapData()->getAllHealingAreas()) area->claimRewards();
     for (MergeTile* tile : mapData()->getAllHealingTiles()) mapData()->healTile(tile, 100);
-}
-
-void MapTest::forgetPlayer() {
-    std::filesystem::remove_all(sandbox.path() + "saves");
-    std::filesystem::create_directory(sandbox.path() + "saves");
 }
 
 void MapTest::startOnMap() {

@@ -49,8 +49,6 @@ protected:
     void prepareOnMap(int levelID = 9, const std::function<void()>& more = nullptr);
     // While preparing: enough tiles in play for the flowers and the balloon.
     static void healSecondArea();
-    // Between two games: the next begins without saves.
-    void forgetPlayer();
     // Without the pop-ups that would greet the player, and with the first area in the middle of the screen.
     void startOnMap();
     void lookAt(Tile tile);

@@ -63,6 +63,12 @@ void PlayerTest::restart() {
     killGame();
 }
 
+void PlayerTest::startOver() {
+    killGame();
+    sandbox.removeSaves();
+    clock.rewind();
+}
+
 void PlayerTest::configure(const std::string& file, std::string_view json) const {
     // What stands there is a link into the package, which all tests share.
     removeConfig(file);

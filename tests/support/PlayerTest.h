@@ -33,6 +33,8 @@ protected:
     static void killGame();
     // The same after the save that going to the background makes.
     static void restart();
+    // A new player on the first date, with the configuration as the test has laid it out.
+    void startOver();
 
     // Replaces a file below "Config/", such as "Missions/Missions.bin", or a section of the main file, by JSON text.
     void configure(const std::string& file, std::string_view json) const;

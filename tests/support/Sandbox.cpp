@@ -48,3 +48,8 @@ std::string Sandbox::addResource(const std::string& name, std::string_view conte
 std::string Sandbox::addSave(const std::string& name, std::string_view content) const {
     return add(Files::getWritablePath() + name, content);
 }
+
+void Sandbox::removeSaves() const {
+    fs::remove_all(folder + "saves");
+    fs::create_directory(folder + "saves");
+}

@@ -18,6 +18,7 @@ public:
     // Writes a file with its folders, and tells its full path.
     std::string addResource(const std::string& name, std::string_view content = "") const;
     std::string addSave(const std::string& name, std::string_view content = "") const;
+    void removeSaves() const;
 
 private:
     std::string folder;

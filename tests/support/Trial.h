@@ -19,5 +19,11 @@ struct Rounds {
 // fails ends the trial and prints its seed; `SEED=… ./test NAME` starts with that round. When soaking, all cores
 // share the rounds of a suite that has "Trial" in its name.
 //
-//     trial({.brief = 20, .soak = 5000}, [&](unsigned seed) { … });
+// A round must depend on its seed alone, so it brings its own player: one who is kept has drawn test groups with an
+// earlier seed, and has the belongings and the date that earlier rounds have left.
+//
+//     trial({.brief = 20, .soak = 5000}, [&](unsigned seed) {
+//         startOver();
+//         …
+//     });
 void trial(Rounds rounds, const std::function<void(unsigned seed)>& round);

@@ -102,6 +102,7 @@ TEST_F(DailyDataTest, ACycleGivesEveryPropBeforeOneComesAgain) {
                      R"([{"CfgID": 9, "Rewards": [{"ID": 80, "Num": 2}, {"ID": 84, "Num": 1}, {"ID": 80, "Num": 2},
                      {"ID": 84, "Num": 1}, {"ID": 80, "Num": 2}, {"ID": 80, "Num": 2}, {"ID": 20, "Num": 3}]}])");
     trial({.brief = 20, .soak = 500}, [&](unsigned) {
+        startOver();
         daily()->reset();
         const RefVector<Reward>& week = daily()->getCurrentDailyCfg()->getRewards();
         const auto on = [&](int day) { return week[day]->getCfgString(); };

@@ -116,9 +116,10 @@ TEST_F(DailyMissionsDataTest, RandomMissionsFillTheDayUpToEight) {
         missions += R"(,{"Step": 1, "ID": )" + std::to_string(id) + (id < 30 ? R"(, "Type": 2})" : R"(, "Type": 1})");
     }
     configure("Missions/Missions.bin", missions + "]");
-    open();
     std::set<int> seen;
     trial({.brief = 30, .soak = 500}, [&](unsigned) {
+        startOver();
+        open();
         clock.pass(days(1));
         ASSERT_TRUE(day()->refresh());
         const std::vector<int> ids = order();

@@ -227,8 +227,10 @@ TEST_F(RaceTest, AKnightFallsToTheStartAndTheBoardShowsTheHighestFall) {
 }
 
 TEST_F(RaceTest, RacersStandInTheOrderOfTheirLevelsAndTiesKeepTheirs) {
-    clock.fetchServerTime();
     trial({.brief = 40, .soak = 5000}, [&](unsigned seed) {
+        startOver();
+        reachLevel(RaceChallenge::kUnlockLevel);
+        clock.fetchServerTime();
         readFields(race(), seed % 2 ? R"({"0": 1})" : "{}");
         start();
         ASSERT_EQ(tracksByRanking(), (std::vector{1, 2, 3, 4, 5}));

@@ -173,13 +173,14 @@ TEST_F(SaveFiles, KeysAreWrittenInTheOrderThatOtherBuildsWrite) {
 }
 
 TEST_F(SaveFiles, AbsurdValuesNeitherCrashNorHangTheLoad) {
-    playForYears();
-    Contents texts;
-    for (const auto& [file, content] : contents()) texts[file] = readSave(file);
     const std::regex value(R"([:\[,](-?[0-9][0-9.e+]*|true))");
     const char* const absurd[] = {"-1",    "2147483647", "-2147483648", "1e300", "-1e300",
                                   "\"x\"", "[]",         "{}",          "null",  "0"};
     trial({.brief = 15, .soak = 3000}, [&](unsigned seed) {
+        startOver();
+        playForYears();
+        Contents texts;
+        for (const auto& [file, content] : contents()) texts[file] = readSave(file);
         std::mt19937 random(seed);
         killGame();
         for (const auto& [file, text] : texts) {

@@ -53,18 +53,22 @@ TEST_F(LuckySpinTest, TheWheelStopsOnTheRewardThatItGives) {
     startAlone();
     Resources sheets;
     sheets.load({.sheets = {"Alert/LuckySpin/LuckySpinAlert", "Common/RewardIcon"}});
-    Reward* won = nullptr;
-    LuckySpinWheel* wheel = put(scene, LuckySpinWheel::create([&](Reward* reward) { won = reward; }));
-    const Node* disc = onScreen::find("LuckySpinAlert/Spin.png");
-    trial({.brief = 24, .soak = 400}, [&](unsigned) {
-        wheel->spin();
-        until([&] { return !wheel->isSpining(); });
-        // Each slot's holder stands upright when it is under the pointer.
-        const int slot = static_cast<int>(std::find(slots().begin(), slots().end(), won) - slots().begin());
-        const float lean = disc->getRotation() + disc->getChildren().at(slot)->getRotation();
-        EXPECT_LE(std::abs(std::remainder(lean, 360.0f)), 20.01f);
-        EXPECT_EQ(wheel->rewardIsJackpot(), slot == 0);
-        EXPECT_NE(won->getID(), RewardID::UnlimitedBoosterBomb) << "A new player's bomb is locked";
+    trial({.brief = 6, .soak = 100}, [&](unsigned) {
+        Reward* won = nullptr;
+        LuckySpinWheel* wheel = put(scene, LuckySpinWheel::create([&](Reward* reward) { won = reward; }));
+        const Node* disc = onScreen::find("LuckySpinAlert/Spin.png");
+        // Each spin begins where the last has ended.
+        for (int turn = 0; turn < 4; ++turn) {
+            wheel->spin();
+            until([&] { return !wheel->isSpining(); });
+            // Each slot's holder stands upright when it is under the pointer.
+            const int slot = static_cast<int>(std::find(slots().begin(), slots().end(), won) - slots().begin());
+            const float lean = disc->getRotation() + disc->getChildren().at(slot)->getRotation();
+            EXPECT_LE(std::abs(std::remainder(lean, 360.0f)), 20.01f);
+            EXPECT_EQ(wheel->rewardIsJackpot(), slot == 0);
+            EXPECT_NE(won->getID(), RewardID::UnlimitedBoosterBomb) << "A new player's bomb is locked";
+        }
+        wheel->removeFromParent();
     });
 }
 

@@ -4,6 +4,7 @@
 #include "app/purchase/IAPProductCfg.h"
 #include "app/purchase/IAPTransaction.h"
 #include "data/daily/DailyData.h"
+#include "data/player/progress/ABTestData.h"
 #include "data/player/progress/SnowItemData.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/CrownData.h"
@@ -236,7 +237,11 @@ TEST_F(MainRoomTest, GrantsAPurchaseThatNoDialogHasTaken) {
 }
 
 TEST_F(MainRoomTest, LeavesNothingBehindOnTheWayToALevelAndBack) {
-    prepareAtLevel(120, sample::openEvents);
+    prepareAtLevel(120, [] {
+        sample::openEvents();
+        // For the other group this level is a one-shot, whose tutorial covers the play button.
+        user()->getABTestData()->resetABTestEvent(ABTestTag::OneShotOff);
+    });
     startAtHome();
     const auto thereAndBack = [this] {
         user()->getLivesData()->refill(true);

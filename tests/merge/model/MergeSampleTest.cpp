@@ -185,7 +185,7 @@ TEST_F(MergeSampleTest, PlaysOnWithAnyConfigurationAndAnySave) {
 
     LogLines log;
     trial({.brief = 12, .soak = 3000}, [&](unsigned) {
-        for (const fs::path& save : filesIn(Files::getWritablePath())) fs::remove(save);
+        startOver();
         for (const auto& [name, source] : sources) configure(name, spoiled(source));
         play(4);
         for (const fs::path& save : filesIn(Files::getWritablePath())) {
@@ -194,7 +194,6 @@ TEST_F(MergeSampleTest, PlaysOnWithAnyConfigurationAndAnySave) {
         }
         play(2);
         EXPECT_FALSE(merge()->isCoderNeed());
-        killGame();
         log.take();
     });
 }

@@ -17,9 +17,9 @@ protected:
         user()->getABTestData()->resetTag(ABTestTag::MergeTasksOn);
     }
 
-    // Daisies are all that level boxes give.
-    void openTiles(int count, int locked = 10) {
-        layOut(1, {{.width = count, .height = 1, .more = R"("NewItems":[901])"},
+    // Daisies are all that level boxes give, unless other kinds are named.
+    void openTiles(int count, int locked = 10, const std::string& kinds = "901") {
+        layOut(1, {{.width = count, .height = 1, .more = R"("NewItems":[)" + kinds + "]"},
                    {.locked = true, .y = 1, .width = locked, .height = 1}});
     }
     static MergeTaskData* tasks() { return merge()->getTaskData(); }
@@ -60,11 +60,13 @@ TEST_F(MergeTaskTest, AreOnlyForTheirTestGroup) {
 }
 
 TEST_F(MergeTaskTest, AreThreeOnASmallMapAndSixOnALargerOne) {
-    openTiles(43);
+    // Without a kind that is still to be discovered, one draw in ten leaves the first place empty.
+    const std::string daisiesAndMushrooms = "901,903";
+    openTiles(43, 10, daisiesAndMushrooms);
     discover(kDaisy, 4);
     EXPECT_EQ(updated(), (std::vector{CreateNormalItem, UnlockRoleItem, HealTile}));
     restart();
-    openTiles(44);
+    openTiles(44, 10, daisiesAndMushrooms);
     EXPECT_EQ(updated(),
               (std::vector{CreateNormalItem, UnlockRoleItem, MergeTimes, CompleteLevel, HealTile, UnlockHighItem}));
     EXPECT_FALSE(tasks()->getTaskForType(HealTile)->isNew());

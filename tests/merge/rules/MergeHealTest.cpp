@@ -75,7 +75,7 @@ TEST_F(MergeHeal, AMergeGivesMostToTheNearestTileAndLosesWhatNoTileCanTake) {
     } kCases[] = {{5, 2, {{7, 3}}}, {5, 3, {{7, 3}, {6, 3, 1}}}, {4, 1, {{3}}}, {4, 5, {{3, 3, 3, 1}}}};
     for (const auto& [area, tiles, expected] : kCases) {
         SCOPED_TRACE(std::to_string(tiles) + " tiles");
-        forgetPlayer();
+        startOver();
         startHealing(area, tiles);
         mergeOnce();
         const Amounts given = givenFrom(placeOf({0, 0}));
@@ -83,7 +83,6 @@ TEST_F(MergeHeal, AMergeGivesMostToTheNearestTileAndLosesWhatNoTileCanTake) {
         awaitRest();
         EXPECT_TRUE(mapData()->getExpBubble()->isEmpty());
         waiting.clear();
-        kill();
     }
 }
 

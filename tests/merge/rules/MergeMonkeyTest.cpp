@@ -167,7 +167,7 @@ protected:
 
 TEST_F(MergeMonkeyTrial, NeverLosesOrDoublesAnItemOrLeavesTheMapStuck) {
     trial({.brief = 2, .soak = 100'000 / kGesturesPerRound}, [this](unsigned) {
-        forgetPlayer();
+        startOver();
         prepareOnMap(9, [] {
             mapData()->checkLandHealAndUnlock();
             if (randomInt(0, 1)) mapData()->checkUnlockNextArea()->claimRewards();
@@ -192,7 +192,6 @@ TEST_F(MergeMonkeyTrial, NeverLosesOrDoublesAnItemOrLeavesTheMapStuck) {
             ledger->close();
             expectTouchesTaken();
         }
-        kill();
     });
 }
 

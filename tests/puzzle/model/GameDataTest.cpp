@@ -1,9 +1,9 @@
 #include "puzzle/model/play/GameData.h"
 
-#include "data/player/rewards/CoinData.h"
-#include "data/player/attempts/LevelBeginData.h"
-#include "data/player/rewards/LivesData.h"
 #include "data/player/Prop.h"
+#include "data/player/attempts/LevelBeginData.h"
+#include "data/player/rewards/CoinData.h"
+#include "data/player/rewards/LivesData.h"
 #include "puzzle/model/play/Booster.h"
 #include "puzzle/model/play/Goal.h"
 #include "tests/support/PlayerTest.h"
@@ -22,6 +22,7 @@ protected:
 TEST_F(GameDataTest, TheMoneyBonusIsDrawnOnceEvenWhenItIsNothing) {
     std::set<int> drawn;
     trial({.brief = 30, .soak = 300}, [&](unsigned) {
+        startOver();
         GameData* game = play("r");
         game->addRewardCoinsExtra(1);
         int money = game->getRewardMoney();

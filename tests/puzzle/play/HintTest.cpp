@@ -3,6 +3,8 @@
 #include "puzzle/engine/MatchHintNode.h"
 #include "puzzle/view/PageGeometry.h"
 
+#include <map>
+
 namespace {
 
 class Hint : public ClearTest {
@@ -29,16 +31,22 @@ TEST_F(Hint, ComesAfterFiveIdleSecondsAndThenEveryFewAndAWrongSwapBeginsAnew) {
 
 TEST_F(Hint, OutlinesTheMatchAsItWillStandAndThenTheNextMove) {
     open("r # # #\nr # # #\ng r r #\nr # # #");
-    secondsUntil(true);
-    // Round an L of five cells.
-    EXPECT_EQ(shown()->getChildrenCount(), 12);
-    EXPECT_EQ(shown()->getContentSize(), Size(3 * tileSide(), 3 * tileSide()));
-    const Vec2 corner = shown()->toWorld(Vec2(tileSide(), tileSide()) / 2);
-    EXPECT_LT(corner.distance(page()->getTileWorldPosition({2, 0})), 0.1f);
-
-    secondsUntil(false);
-    secondsUntil(true);
-    EXPECT_LT(shown()->getChildrenCount(), 12);
+    struct Outline {
+        Size cells;
+        TilePos lowerLeft;
+    };
+    // By their number of lines: round an L of five cells, and round a column of four. Chance decides which is first.
+    std::map<int, Outline> unseen{{12, {{3, 3}, {2, 0}}}, {10, {{1, 4}, {3, 0}}}};
+    while (!unseen.empty()) {
+        secondsUntil(true);
+        const auto outline = unseen.extract(shown()->getChildrenCount());
+        ASSERT_TRUE(outline) << shown()->getChildrenCount() << " lines";
+        const auto [cells, lowerLeft] = outline.mapped();
+        EXPECT_EQ(shown()->getContentSize(), Size(cells.width * tileSide(), cells.height * tileSide()));
+        const Vec2 corner = shown()->toWorld(Vec2(tileSide(), tileSide()) / 2);
+        EXPECT_LT(corner.distance(page()->getTileWorldPosition(lowerLeft)), 0.1f);
+        secondsUntil(false);
+    }
 }
 
 }

@@ -16,11 +16,21 @@ constexpr int kFirstRepeat = 5 * kSampleLevels;
 
 class PlayTrial : public LevelTest {
 protected:
-    // The level before goes on drawing numbers until it has left, so the round's seed is set once more.
-    void begin(GameData* level, unsigned seed) {
-        bot.enter(level);
-        randomEngine().seed(seed);
+    // Each round starts a game of its own.
+    void SetUp() override {}
+
+    void begin(const std::function<GameData*()>& makeLevel) {
+        startOver();
+        LevelTest::SetUp();
+        bot.mischief = 0;
+        bot.enter(makeLevel());
         awaitRest(*this, bot);
+    }
+    void begin(int levelID) {
+        begin([=] { return GameData::create(levelID, nullptr); });
+    }
+    void begin(const RandomBoard& level) {
+        begin([&] { return GameData::create(textLevel(level.board, level.rules, kFirstRepeat).get(), nullptr); });
     }
 
     // So many turns, calm, careless and hasty ones, and after each a look at the board. Stops when the play ends.
@@ -73,8 +83,8 @@ protected:
 class SampleLevelTrial : public PlayTrial, public testing::WithParamInterface<int> {};
 
 TEST_P(SampleLevelTrial, StaysSoundAndIsWon) {
-    trial({.brief = 1, .soak = 200}, [&](unsigned seed) {
-        begin(GameData::create(kFirstRepeat + GetParam(), nullptr), seed);
+    trial({.brief = 1, .soak = 200}, [&](unsigned) {
+        begin(kFirstRepeat + GetParam());
         playAndWatch(isSoaking() ? 20 : 6);
         bot.mischief = 0.1f;
         if (!HasFailure()) bot.win();
@@ -84,13 +94,25 @@ TEST_P(SampleLevelTrial, StaysSoundAndIsWon) {
 INSTANTIATE_TEST_SUITE_P(All, SampleLevelTrial, testing::Range(1, kSampleLevels + 1),
                          testing::PrintToStringParamName());
 
+TEST_F(PlayTrial, ARoundIsTheSameAloneAndAfterAnother) {
+    const auto outcomeOf = [this](unsigned seed) {
+        randomEngine().seed(seed);
+        begin(RandomBoard());
+        playAndWatch(4);
+        return std::tuple(onScreen::fingerprint(), clock.getWallSeconds(), randomEngine()());
+    };
+    const auto alone = outcomeOf(seedOfRun());
+    EXPECT_NE(outcomeOf(seedOfRun() + 1), alone);
+    EXPECT_EQ(outcomeOf(seedOfRun()), alone);
+}
+
 TEST_F(PlayTrial, TheBonusAfterAWinComesToItsEndOnAnyBoard) {
     patience = 300;
-    trial({.brief = 3, .soak = 1000}, [&](unsigned seed) {
+    trial({.brief = 3, .soak = 1000}, [&](unsigned) {
         RandomBoard level;
         level.rules.moves = 12;
         SCOPED_TRACE("\n" + level.board);
-        begin(GameData::create(textLevel(level.board, level.rules, kFirstRepeat).get(), nullptr), seed);
+        begin(level);
         if (play()->getStatus() != GameStatus::Playing) return;
         bot.winQuickly();
         const RefPtr board = page();
@@ -99,10 +121,10 @@ TEST_F(PlayTrial, TheBonusAfterAWinComesToItsEndOnAnyBoard) {
 }
 
 TEST_F(PlayTrial, BoardsThatMixTheKindsStaySound) {
-    trial({.brief = 6, .soak = 3000}, [&](unsigned seed) {
+    trial({.brief = 6, .soak = 3000}, [&](unsigned) {
         const RandomBoard level;
         SCOPED_TRACE("\n" + level.board);
-        begin(GameData::create(textLevel(level.board, level.rules, kFirstRepeat).get(), nullptr), seed);
+        begin(level);
         std::map<GoalID, int> wanted;
         for (const GoalItem* item : play()->getGoal()->getItems()) wanted[item->getID()] = item->getNum();
         const std::map<GoalID, int> before = countBlockers();
