@@ -3,6 +3,7 @@
 #include "data/player/rewards/Reward.h"
 #include "engine/controls/Menu.h"
 #include "merge/model/items/MergeItem.h"
+#include "merge/model/items/MergeItemCfg.h"
 #include "merge/model/tiles/MergeAreaCfg.h"
 #include "merge/view/MapParts.h"
 #include "ui/util/StringUtil.h"
@@ -63,10 +64,13 @@ void MergeCloudTipAlert::initRewards(Node* panel) {
         if (!icon) continue;
         const bool isMoney = reward->getID() == RewardID::Money;
         const MergeItem* item = reward->getMergeItem();
+        // An item's picture may be larger than what is seen in it.
+        const MergeItemCfg* cfg = item ? item->getMergeItemCfg() : nullptr;
+        const Size seen = cfg ? cfg->getImgSize() : icon->getContentSize();
         put(panel, icon, {x, isMoney ? kMoneyY : kIconY},
             {.from = At::Bottom,
              .anchor = {item ? item->getCenterAnchor().x : 0.5f, 0},
-             .scale = scaleInto(icon->getContentSize(), fitted(kIconRoom)) * (isMoney ? kMoneyScale : 1)});
+             .scale = scaleInto(seen, fitted(kIconRoom)) * (isMoney ? kMoneyScale : 1)});
         put(panel, digits("x" + std::to_string(reward->getNum()), kAmount),
             kAmountAt + Vec2(x + layoutWidth(icon) / 2, 0), {.from = At::Bottom, .anchor = At::Right});
         x += spacing;
