@@ -50,7 +50,7 @@ std::optional<Vec2> coinIconOfOpener(const QNAlertBase* result) {
 }
 
 RewardFlight purchaseFlight(const QNAlertBase* result) {
-    RewardFlight flight{.land = land, .burstsFirst = true};
+    RewardFlight flight{.land = land, .extraCoins = 3, .burstsFirst = true};
     if (const std::optional<Vec2> coins = coinsInLevel(result)) {
         flight.target = [coins](const Reward* reward) {
             return reward->getID() == RewardID::Coin

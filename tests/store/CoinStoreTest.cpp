@@ -10,6 +10,7 @@
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/LivesData.h"
 #include "data/player/rewards/Reward.h"
+#include "engine/render/Sprite.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
 #include "framework/presentation/scrolling/QNScrollLayer.h"
@@ -146,6 +147,17 @@ TEST_F(CoinStoreTest, EveryRegularProductGivesWhatIsConfigured) {
     EXPECT_EQ(coins(), expectedCoins);
     EXPECT_EQ(player()->getProp(PropID::BoosterBomb)->getNum(), expectedBombs);
     EXPECT_TRUE(player()->getLivesData()->isInUnlimitedReal());
+}
+
+TEST_F(CoinStoreTest, ThreeCoinsFlyWithTheBoughtHeap) {
+    begin();
+    showAll();
+    buy(kThousandCoins);
+    PayResultAlert* result = await<PayResultAlert>();
+    tap("Common.OK");
+    seconds(0.3);
+    EXPECT_EQ(std::ranges::count_if(result->getChildren(), [](Node* child) { return dynamic_cast<Sprite*>(child); }),
+              3);
 }
 
 TEST_F(CoinStoreTest, EachOneTimeProductIsSoldOnceAndMakesWayForTheNext) {

@@ -29,7 +29,6 @@ constexpr float kFlightTime = 0.8f;
 constexpr float kShrinkTime = 0.5f;
 constexpr float kLivesGap = 0.1f;
 constexpr float kCoinGap = 0.05f;
-constexpr int kExtraCoins = 4;
 constexpr float kVanishTime = 0.05f;
 constexpr float kShortestFlight = 0.2f;
 // From a reward's picture to the icon of its counter.
@@ -129,7 +128,7 @@ float RewardFlight::collect(Node* dialog, const RefVector<RewardNode>& nodes) co
         node->stopAllActions();
         const RewardID id = node->getReward()->getID();
         // A heap of coins flies at the head of its train.
-        if (id == RewardID::Coin) node->setZOrder(kExtraCoins);
+        if (id == RewardID::Coin) node->setZOrder(extraCoins);
         if (id == RewardID::Medal) {
             node->runAction(sequence({fadeOut(0.3f), removeSelf()}));
         } else {
@@ -174,7 +173,7 @@ float RewardFlight::counterScale() const { return scale.value_or(DeviceUtil::get
 float RewardFlight::flyCoins(Node* dialog, RewardNode* node) const {
     const Vec2 to = targetOf(node);
     const float time = flyPieces(
-        dialog, node, to, kExtraCoins, coinArrives ? coinArrives : [](Node*) { playCoinEffect(); });
+        dialog, node, to, extraCoins, coinArrives ? coinArrives : [](Node*) { playCoinEffect(); });
     node->runAction(sequence(
         {delay(kCoinGap), flight(node->getPosition(), to, kFlightTime, kShrinkTime, counterScale() * kCoinScale),
          call([node, arrive = coinArrives] { arrive ? arrive(node) : showExplodeWhenCollected(node); }),

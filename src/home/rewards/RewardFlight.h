@@ -46,6 +46,8 @@ struct RewardFlight {
     std::function<void(RewardNode*)> tail = {};
     // In the place of all tails: a streak of light behind what flies in one piece, and nothing behind coins.
     bool streaks = false;
+    // Of a train, besides the reward's own picture.
+    int extraCoins = 4;
     // For each coin of a train, the reward's own picture included. Otherwise coins jingle, and the picture bursts.
     std::function<void(Node*)> coinArrives = {};
     // Otherwise lives fly as anything else does.
