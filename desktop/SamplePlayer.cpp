@@ -33,8 +33,6 @@ constexpr const char* kUnlockedLevelKey = "a";
 constexpr const char* kBelongings[] = {"30_5000", "31_200", "10_12", "35_6", "40_3",
                                        "41_3",    "42_3",   "60_3",  "61_3", "62_3"};
 
-UserData* user() { return DataManager::currentUser(); }
-
 void enter(RoomData* room) {
     user()->unlockRoom(room);
     room->completePreStory();

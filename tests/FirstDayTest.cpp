@@ -19,8 +19,6 @@ namespace {
 // Far more than the day takes, in looks at the screen.
 constexpr int kMostActs = 6000;
 
-UserData* user() { return DataManager::currentUser(); }
-
 bool isInBedroom() {
     const auto* home = Game::find<MainLayer>();
     return home && home->getRoomData()->isMainSecondRoom();

@@ -39,3 +39,6 @@ private:
     RefPtr<AppData> appData;
     RefPtr<UserData> userData;
 };
+
+// Short for what nearly every screen asks.
+inline UserData* user() { return DataManager::currentUser(); }

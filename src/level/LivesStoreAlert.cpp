@@ -88,7 +88,6 @@ constexpr TextStyle kFree = edged(Fit(104, (Chinese | Ja)(98), (Ko | Vi)(99)), {
 constexpr TextStyle kLoading = edged(Fit(96, (Pt | It | Chinese | Ja | Fr | Tr)(92)), {132, 127, 121}, 5, {2, -2});
 constexpr RowStyle kWaitingRow{.gap = 24};
 
-UserData* user() { return DataManager::currentUser(); }
 LivesData* lives() { return user()->getLivesData(); }
 
 IAPProduct* unlimitedProduct() { return IAPManager::sharedInstance()->getProduct(IAPProducts::kUnlimitedLives); }

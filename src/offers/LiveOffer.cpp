@@ -52,7 +52,6 @@ constexpr Row kRows[] = {
 
 const Row& rowOf(LiveOffer offer) { return *std::ranges::find(kRows, offer, &Row::offer); }
 
-UserData* user() { return DataManager::currentUser(); }
 HolidaySale* holidays() { return user()->getHolidaySale(); }
 
 bool isOnOffer(const TwoPackOffer* offer) { return offer->isActive() && !offer->isAllProductComplete(); }

@@ -61,8 +61,6 @@ constexpr Row kRows[] = {
 
 constexpr float kDiamondY[] = {153, 156.5f, 165.5f};
 
-UserData* user() { return DataManager::currentUser(); }
-
 const char* buyAllCard() {
     const HolidaySaleType holiday = user()->getHolidaySale()->getHolidaySaleBuyAll()->getType();
     if (holiday == HolidaySaleType::Harvest) return "HarvestSale/CardFail.webp";

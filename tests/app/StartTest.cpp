@@ -31,7 +31,6 @@ namespace {
 
 class StartTest : public GameTest {
 protected:
-    static UserData* user() { return DataManager::currentUser(); }
 
     int countLines(const std::string& beginning) {
         return static_cast<int>(std::ranges::count_if(

@@ -38,7 +38,6 @@ protected:
     static constexpr Tile kStar{-3, 3};
     static constexpr Tile kDiamond{1, -2}, kTimber{2, -2};
 
-    static UserData* user() { return DataManager::currentUser(); }
     static MergeLevelBox* boxes() { return MergeData::current()->getLevelBoxData(); }
 
     // A player who has yet to see these tutorials, and no others. The areas up to that one are healed and claimed.

@@ -24,7 +24,6 @@ protected:
         layOut({});
     }
 
-    static UserData* user() { return DataManager::currentUser(); }
     static ValueData* counterOf(const Reward* reward) {
         return dynamic_cast<ValueData*>(user()->getCounterData(reward->getID()));
     }

@@ -64,7 +64,6 @@ constexpr std::size_t kMostGrowthInLastTenDays = 150 << 10;
 constexpr int kMostNewTextures = 30;
 constexpr int kMostNodesOffStage = 10;
 
-UserData* user() { return DataManager::currentUser(); }
 MainLayerBase* home() { return Game::find<MainLayerBase>(); }
 
 int countNodes(const Node* node) {

@@ -63,7 +63,6 @@ constexpr const char* kAgreements[] = {"Common.Button.Claim", "Common.Button.Cla
 // One for each difficulty.
 constexpr const char* kCrosses[] = {"Close0.webp", "Close1.webp", "Close2.webp", "Close3.webp"};
 
-UserData* user() { return DataManager::currentUser(); }
 MainLayerBase* home() { return onScreen::sceneLayer<MainLayerBase>(); }
 MainMenuItem* button(Type type) { return home()->getButtonLayer()->getItem(type); }
 

@@ -13,7 +13,6 @@ protected:
     using Type = MainMenuItemType;
     using GameTest::GameTest;
 
-    static UserData* user() { return DataManager::currentUser(); }
     static MainLayer* home() { return find<MainLayer>(); }
     static MainButtonLayer* bar() { return home()->getButtonLayer(); }
     template <class Item = MainMenuItem> static Item* button(Type type) {

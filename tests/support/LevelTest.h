@@ -41,7 +41,6 @@ protected:
     GameData* play() const { return bot.play(); }
     ElementNode* viewAt(TilePos cell) const { return page()->getElementLayer()->getElementAt(cell); }
     int left(GoalID goal) const { return play()->getGoal()->getGoalItem(goal)->getNum(); }
-    static UserData* user() { return DataManager::currentUser(); }
 
     std::string boardAtRest() {
         bot.awaitTurn();

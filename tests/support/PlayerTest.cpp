@@ -52,8 +52,6 @@ PlayerTest::PlayerTest() {
 
 PlayerTest::~PlayerTest() { killGame(); }
 
-UserData* PlayerTest::user() { return DataManager::currentUser(); }
-
 void PlayerTest::reachLevel(int levelID) { sample::reachLevel(levelID); }
 
 void PlayerTest::killGame() { endSharedObjects(); }

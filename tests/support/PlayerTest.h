@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "tests/support/Sandbox.h"
 #include "tests/support/TestClock.h"
@@ -25,8 +26,6 @@ public:
 protected:
     PlayerTest();
     ~PlayerTest() override;
-
-    static UserData* user();
 
     // The process ends without a chance to save; what is asked for next is loaded from the files. Pointers into the
     // game's data are void from here on.

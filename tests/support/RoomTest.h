@@ -14,7 +14,6 @@
 // A player early in the game who has heard every story, so that no pop-up comes between them and their rooms.
 class RoomTest : public GameTest {
 public:
-    static UserData* user() { return DataManager::currentUser(); }
     static RoomData* room(int building, int id) {
         return user()->getRoomData(building > 100 ? StoryBuildingType::Snow : StoryBuildingType::Main, building, id);
     }

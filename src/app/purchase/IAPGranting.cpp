@@ -38,8 +38,6 @@ namespace {
 // The counters wait for the goods to fly in.
 constexpr bool kHoldDisplay = true;
 
-UserData* user() { return DataManager::currentUser(); }
-
 IAPProductCfg* cfgOf(const IAPTransaction* transaction) { return transaction ? transaction->getProductCfg() : nullptr; }
 
 PiggyPurchaseData* piggyOf(const IAPTransaction* transaction) {

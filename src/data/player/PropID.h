@@ -8,7 +8,7 @@ enum class PropID {
     BoosterRainbow = 3,
     BoosterSingle = 4,
     BoosterRowOrCol = 5,
-    BoosterTwoSingles = 7,
+    BoosterRainbowAndSingle = 7,
     Hammer = 50,
     HammerCross = 51,
     HammerColor = 52,

@@ -40,8 +40,6 @@ constexpr float kPause = 0.1f;
 // A player who comes back to the garden gets a box for every second level.
 constexpr int kLevelsPerGiftBox = 2, kMostGiftBoxes = 10;
 
-UserData* user() { return DataManager::currentUser(); }
-
 bool hasToldGardenStory() {
     return user()->getDialogData()->isDialogGardenComplete() && user()->getDialogData()->isDialogOldGardenComplete();
 }

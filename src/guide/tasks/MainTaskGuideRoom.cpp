@@ -29,8 +29,6 @@ namespace {
 constexpr float kPauseAfterBuild = 2;
 constexpr float kDesignExitTime = 1, kPauseAfterDesign = 0.6f;
 
-UserData* user() { return DataManager::currentUser(); }
-
 bool pointsAtCrowns(const RoomGuideStepCfg* step) {
     return step->getGuideType() == GuideType::Talk && step->getGuideRoundMask() &&
            step->getGuideRoundMask()->getMaskPos() == GuideMaskPos::Crowns;

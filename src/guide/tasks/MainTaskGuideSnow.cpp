@@ -27,8 +27,6 @@ namespace {
 constexpr int kFirstFlowers = 3;
 constexpr float kPauseAfterBuild = 2.1f;
 
-UserData* user() { return DataManager::currentUser(); }
-
 MergeData* merge() { return user()->getMergeData(); }
 
 bool canAfford(const SlotData* slot) { return user()->getFlowerData()->getFlowersReal() >= slot->getPrice(); }

@@ -24,8 +24,6 @@ constexpr Spot kTreasureAt{-20, -2};
 constexpr UISpineAnimationID kButtonHint{66};
 constexpr Spot kDoubleAt{-21.5f, -118};
 
-UserData* user() { return DataManager::currentUser(); }
-
 std::string difficulty() {
     Level* level = user()->getCurrentLevel();
     return std::to_string(level ? static_cast<int>(level->getDisplayDifficulty()) : 0);

@@ -30,8 +30,6 @@ constexpr int kBubbleZ = 2;
 constexpr float kDesignWait = 0.2f;
 constexpr float kAfterDesignWait = 1;
 
-UserData* user() { return DataManager::currentUser(); }
-
 }
 
 MainLayer::MainLayer() = default;

@@ -37,8 +37,6 @@ namespace {
 
 using Type = MainMenuItemType;
 
-UserData* user() { return DataManager::currentUser(); }
-
 void showStreakGift(MainLayerBase* home) {
     StreakGiftAlert* gift = StreakGiftAlert::createFor(user()->getStreakWinChallenge()->getType());
     if (gift) gift->playCallback = [home] { home->quickPlayAction(); };

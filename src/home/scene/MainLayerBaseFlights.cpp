@@ -45,8 +45,6 @@ constexpr Vec2 kGardenNumberAt{-175, 205};
 // Money stands above level boxes.
 constexpr Vec2 kGardenStep{0, 190};
 
-UserData* user() { return DataManager::currentUser(); }
-
 Vec2 byButtons(const Vec2& offset) { return fitted(offset) * DeviceUtil::getMapButtonScaleForPad(); }
 
 Vec2 byStores(const Vec2& offset) { return fitted(offset) * DeviceUtil::getCoinStoreScaleForPad(); }

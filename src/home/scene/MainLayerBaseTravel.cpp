@@ -23,8 +23,6 @@ namespace {
 
 constexpr float kFadeTime = 0.5f;
 
-UserData* user() { return DataManager::currentUser(); }
-
 RoomData* unlockedRoom(StoryBuildingType building) { return user()->getStoryData()->getUnlockedRoomData(building); }
 
 RoomData* roomToBuild(StoryBuildingType building, bool isOpen) {

@@ -43,8 +43,6 @@ constexpr float kBuildWait = 0.5f;
 constexpr float kProgressGlimpse = 0.7f;
 constexpr float kNewRoomFadeTime = 0.7f;
 
-UserData* user() { return DataManager::currentUser(); }
-
 RoomData* latestRoom() { return user()->getStoryData()->getUnlockedRoomData(StoryBuildingType::Main); }
 
 void save(RoomData* room) {

@@ -37,7 +37,6 @@ constexpr Spacing kOneShot{40, 30, 0.93f};
 constexpr Spacing kOneShotOfFour{58};
 constexpr Spacing kFirstTry{45, 15, 0.96f};
 
-UserData* user() { return DataManager::currentUser(); }
 int streakStage() { return user()->getStreakWinChallenge()->getStage(); }
 bool isRoyal() { return user()->getStreakWinChallenge()->getType() == StreakWinType::RoyalGift; }
 bool isBoatRace() { return user()->getRaceChallenge()->getRaceChallengeType() == RaceChallengeType::Boat; }

@@ -50,7 +50,6 @@ constexpr UISpineAnimationID kBoxGlow{229};
 constexpr UISpineAnimationID kCardLight{231};
 constexpr UISpineAnimationID kCardLightIn{233};
 
-UserData* user() { return DataManager::currentUser(); }
 ValentineOfferData* valentine() { return user()->getHolidaySale()->getValentineOffer(); }
 
 bool isAvatarLocked() {

@@ -36,7 +36,7 @@ std::vector<BombType> bombsOf(const Booster* booster) {
         return {Single};
     case PropID::BoosterRowOrCol:
         return {quarn2d::QNRandom::randomBool() ? Row : Column};
-    case PropID::BoosterTwoSingles:
+    case PropID::BoosterRainbowAndSingle:
         return {Rainbow, Single};
     default:
         return {};

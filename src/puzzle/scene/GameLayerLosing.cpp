@@ -36,9 +36,11 @@ struct Bonus {
     PropID prop;
 };
 constexpr Bonus kBonuses[] = {
-    {RewardID::BoosterRowCol, PropID::BoosterRowCol},         {RewardID::BoosterBomb, PropID::BoosterBomb},
-    {RewardID::BoosterRainbow, PropID::BoosterRainbow},       {RewardID::BoosterSingle, PropID::BoosterSingle},
-    {RewardID::BoosterTwoSingles, PropID::BoosterTwoSingles},
+    {RewardID::BoosterRowCol, PropID::BoosterRowCol},
+    {RewardID::BoosterBomb, PropID::BoosterBomb},
+    {RewardID::BoosterRainbow, PropID::BoosterRainbow},
+    {RewardID::BoosterSingle, PropID::BoosterSingle},
+    {RewardID::BoosterRainbowAndSingle, PropID::BoosterRainbowAndSingle},
 };
 
 // Null for any other reward.

@@ -73,8 +73,6 @@ constexpr int kLastCoinZ = 11;
 constexpr float kFlightTime = 0.8f;
 constexpr float kAfterglow = 1;
 
-UserData* user() { return DataManager::currentUser(); }
-
 Node* loadingFace() {
     Sprite* icon = frame("FreeCoinAlert/LoadIcon.png");
     icon->runAction(repeatForever(rotateBy(4, 360)));

@@ -63,8 +63,6 @@ struct CoinIcon {
     Vec2 place;
 };
 
-UserData* user() { return DataManager::currentUser(); }
-
 bool showsAds() { return !DataManager::sharedAppInfo()->isAdRemoved(); }
 bool makesRoomForBanner() { return showsAds() && !DeviceUtil::isScaleForPad(); }
 float titleY() { return (makesRoomForBanner() ? kTitleRaise : 0) - kTitleDepth.get(); }

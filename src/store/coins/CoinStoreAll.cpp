@@ -12,8 +12,6 @@ using namespace quarn2d;
 
 namespace {
 
-UserData* user() { return DataManager::currentUser(); }
-
 float margin() { return 40 + unfitted(QNResolutionManager::getSafeLeftRightMaxEdge()); }
 
 float ownWidth(const Node* card) { return unfitted(card->getContentSize().width); }

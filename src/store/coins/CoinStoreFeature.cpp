@@ -21,8 +21,6 @@ constexpr float kScrollMargin = 40;
 // With more days left, the player is not reminded of the gold pass.
 constexpr int kGoldPassDaysLeft = 3;
 
-UserData* user() { return DataManager::currentUser(); }
-
 bool wantsGoldPass() {
     const GoldPassData* pass = user()->getGoldPassData();
     return pass->getRemainNum() <= kGoldPassDaysLeft &&

@@ -23,8 +23,6 @@ class MergeRewards : public MapTest {
 protected:
     using Counts = std::map<std::string, int>;
 
-    static UserData* user() { return DataManager::currentUser(); }
-
     void SetUp() override {
         prepareOnMap();
         startOnMap();

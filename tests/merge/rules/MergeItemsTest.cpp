@@ -27,7 +27,6 @@ class MergeItems : public MapTest {
 protected:
     MergeItems() { prepareOnMap(); }
 
-    static UserData* user() { return DataManager::currentUser(); }
     static int held(Tile tile) { return itemAt(tile)->getProduceItem()->getProducedNum(); }
     int reports(const std::string& part) {
         return static_cast<int>(std::ranges::count_if(

@@ -91,9 +91,9 @@ TEST_F(Turn, WhatABeltBringsOverAPortalFallsThroughItAndMatches) {
 
 TEST_F(Turn, BoostersBecomeBombsWhileThereAreGems) {
     GameData* level = closedBoard("r g b y");
-    const RefPtr<Booster> boosters[] = {boost(level, PropID{6}), boost(level, PropID::BoosterRowCol),
-                                        boost(level, PropID::BoosterRainbow), boost(level, PropID::BoosterTwoSingles),
-                                        boost(level, PropID::BoosterBomb)};
+    const RefPtr<Booster> boosters[] = {
+        boost(level, PropID{6}), boost(level, PropID::BoosterRowCol), boost(level, PropID::BoosterRainbow),
+        boost(level, PropID::BoosterRainbowAndSingle), boost(level, PropID::BoosterBomb)};
     bot.open(level);
     EXPECT_EQ(bombs(BombType::Row), 1);
     EXPECT_EQ(bombs(BombType::Column), 1);

@@ -17,7 +17,7 @@ enum class RewardID {
     BoosterRainbow = 42,
     // These two are put on the board when play goes on, and are never owned.
     BoosterSingle = 43,
-    BoosterTwoSingles = 46,
+    BoosterRainbowAndSingle = 46,
     UnlimitedBoosterRowCol = 50,
     UnlimitedBoosterBomb = 51,
     UnlimitedBoosterRainbow = 52,

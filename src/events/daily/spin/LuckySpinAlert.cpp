@@ -84,7 +84,6 @@ constexpr int kStreakZ = 15;
 constexpr int kRewardLayerZ = 20;
 constexpr float kConsentOfferAfter = 1;
 
-UserData* user() { return DataManager::currentUser(); }
 SpinData* spins() { return user()->getSpinData(); }
 
 float safeLeft() { return unfitted(QNResolutionManager::getSafeLeftEdge()); }

@@ -23,7 +23,6 @@ namespace {
 
 constexpr float kUnlockTime = 0.8f;
 
-UserData* user() { return DataManager::currentUser(); }
 DailyMissionsData* missions() { return user()->getDailyMissionsData(); }
 
 }

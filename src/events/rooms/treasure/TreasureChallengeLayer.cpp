@@ -35,7 +35,6 @@ constexpr float kKeyStep = 10;
 constexpr Vec2 kMedalsAt(-350, -60);
 constexpr float kMedalScatter = 60;
 
-UserData* user() { return DataManager::currentUser(); }
 TreasureChallenge* challenge() { return user()->getTreasureChallenge(); }
 
 bool cameFromMap() {

@@ -54,8 +54,6 @@ float heightOf(ItemType type) {
     return type == ItemType::Treasure ? 4 : 10;
 }
 
-UserData* user() { return DataManager::currentUser(); }
-
 Size window() { return Director::sharedInstance()->getWindowSize(); }
 
 float fromLeft(float x) { return quarn2d::QNResolutionManager::getSafeLeftRightMaxEdge() + fitted(x); }

@@ -23,8 +23,6 @@ constexpr float kColumnWidth = 280;
 // How often a finished race is still shown.
 constexpr int kRaceAfterglow = 2;
 
-UserData* user() { return DataManager::currentUser(); }
-
 bool checkRaceDisplay() {
     RaceChallenge* race = user()->getRaceChallenge();
     if (race->isFinished()) {

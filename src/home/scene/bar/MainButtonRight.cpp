@@ -59,8 +59,6 @@ struct Entry {
     float sag = 0;
 };
 
-UserData* user() { return DataManager::currentUser(); }
-
 template <class Item> MainMenuItem* plain(const Setting& setting) { return Item::create(setting.press); }
 
 template <class Item, void (Item::*update)()> void by(MainMenuItem* item) { (static_cast<Item*>(item)->*update)(); }

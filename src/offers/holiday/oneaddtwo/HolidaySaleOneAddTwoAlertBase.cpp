@@ -15,7 +15,6 @@ namespace {
 using HoildaySaleOneAddTwoLockBubble = ValentineDetailBubble;
 constexpr float kBubbleAboveLock = 70;
 
-UserData* user() { return DataManager::currentUser(); }
 HolidaySaleOneAddTwo* sale() { return user()->getHolidaySale()->getHolidaySaleOneAddTwo(); }
 bool isClaimed(int card) { return card == 0 ? sale()->isFreeCardClaimed1() : sale()->isFreeCardClaimed2(); }
 

@@ -36,8 +36,6 @@ constexpr PropID kHammers[] = {PropID::Hammer, PropID::HammerCross, PropID::Hamm
 // Of so many moves that are left, one becomes an area bomb and the others rows or columns.
 constexpr int kMovesPerAreaBomb = 3;
 
-UserData* user() { return DataManager::currentUser(); }
-
 // The counter on the home screen keeps its old value until the reward has flown in.
 void rewardUnseen(ValueData* counter, int amount) {
     counter->changeToDisplayTemp();
