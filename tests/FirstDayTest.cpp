@@ -9,9 +9,9 @@
 #include "level/success/LevelSuccessAlert.h"
 #include "puzzle/scene/GameLayer.h"
 #include "rooms/model/StoryDialog.h"
-#include "tests/support/Newcomer.h"
-#include "tests/support/RoomTest.h"
 #include "tests/support/Trial.h"
+#include "tests/support/home/Newcomer.h"
+#include "tests/support/home/RoomTest.h"
 
 // From no files at all to the second room of the castle, by touch alone.
 namespace {

@@ -1,7 +1,7 @@
 #include "benchmarks/Ratio.h"
 #include "benchmarks/engine/MovingSprites.h"
 #include "puzzle/scene/GameLayer.h"
-#include "tests/support/Bot.h"
+#include "tests/support/board/Bot.h"
 
 // The whole game plays a full screen of gems without drawing. `ratio` sets its frames against one of moving sprites.
 namespace {
@@ -60,7 +60,8 @@ template <class Round> void playRounds(benchmark::State& state, Round round) {
 
 void meanFrameOfALevel(benchmark::State& state) {
     playRounds(state, [](Bot& bot) {
-        bot.open(fullScreen("? ? ? ? ? ? ? ? ? ? ?"), {.goals = {"1,9999"}, .moves = 2 * kMoves, .colors = "1,2,3,4,5"});
+        bot.open(fullScreen("? ? ? ? ? ? ? ? ? ? ?"),
+                 {.goals = {"1,9999"}, .moves = 2 * kMoves, .colors = "1,2,3,4,5"});
         const FrameTimer* timer = FrameTimer::attach(bot.scene());
         for (int move = 0; move < kMoves; ++move) bot.move();
         return timer->total / timer->frames;

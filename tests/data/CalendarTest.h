@@ -4,8 +4,8 @@
 #include "data/player/rewards/Reward.h"
 #include "desktop/PhoneSettings.h"
 #include "engine/java/Java.h"
-#include "tests/support/JavaClasses.h"
 #include "tests/support/PlayerTest.h"
+#include "tests/support/phone/JavaClasses.h"
 
 #include <map>
 

@@ -2,8 +2,8 @@
 
 #include "merge/view/MergeMapLayer.h"
 #include "puzzle/engine/TilePageLayer.h"
-#include "tests/support/Bot.h"
-#include "tests/support/MapTest.h"
+#include "tests/support/board/Bot.h"
+#include "tests/support/home/MapTest.h"
 
 namespace {
 

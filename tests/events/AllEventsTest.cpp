@@ -23,7 +23,7 @@
 #include "offers/holiday/LastChanceAlert.h"
 #include "puzzle/model/play/GameData.h"
 #include "tests/events/competitive/ContestTest.h"
-#include "tests/support/Bot.h"
+#include "tests/support/board/Bot.h"
 
 #include <span>
 

@@ -1,7 +1,7 @@
 #include "engine/base/AutoreleasePool.h"
 #include "engine/text/BitmapFont.h"
-#include "tests/support/Painting.h"
 #include "tests/support/Sandbox.h"
+#include "tests/support/pictures/Painting.h"
 
 #include <cstdint>
 

@@ -1,7 +1,7 @@
 #include "engine/base/AutoreleasePool.h"
 #include "framework/core/json/QNJson.h"
 #include "framework/core/json/QNJsonObject.h"
-#include "tests/support/ExerciseLevel.h"
+#include "tests/support/board/ExerciseLevel.h"
 
 #include <cstdint>
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/AutoreleasePool.h"
 #include "engine/render/Renderer.h"
-#include "tests/support/SkeletonFiles.h"
+#include "tests/support/pictures/SkeletonFiles.h"
 
 #include <cstdint>
 

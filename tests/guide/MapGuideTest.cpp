@@ -23,8 +23,8 @@
 #include "merge/scene/MainMapLayer.h"
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/land/MergeBuildHammerNode.h"
-#include "tests/support/MapTest.h"
-#include "tests/support/Newcomer.h"
+#include "tests/support/home/MapTest.h"
+#include "tests/support/home/Newcomer.h"
 
 #include <algorithm>
 

@@ -20,8 +20,8 @@
 #include "rooms/view/SkinSelectorItem.h"
 #include "rooms/view/SlotBuildItem.h"
 #include "rooms/view/SlotIconItem.h"
-#include "tests/support/PlayerSteps.h"
-#include "tests/support/RoomTest.h"
+#include "tests/support/home/PlayerSteps.h"
+#include "tests/support/home/RoomTest.h"
 
 namespace {
 

@@ -26,10 +26,10 @@
 #include "puzzle/scene/GameLayer.h"
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
-#include "tests/support/Bot.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/HomeTest.h"
-#include "tests/support/PlayerSteps.h"
+#include "tests/support/board/Bot.h"
+#include "tests/support/home/HomeTest.h"
+#include "tests/support/home/PlayerSteps.h"
 
 namespace {
 

@@ -17,7 +17,7 @@
 #include "level/loss/QuitLevelAlert.h"
 #include "puzzle/model/play/GameData.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/PlayerSteps.h"
+#include "tests/support/home/PlayerSteps.h"
 
 namespace {
 

@@ -20,8 +20,8 @@
 #include "store/piggy/PiggyBankCoinBubble.h"
 #include "store/piggy/PiggyBankCollectAlert.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/LevelTest.h"
-#include "tests/support/PlayerSteps.h"
+#include "tests/support/board/LevelTest.h"
+#include "tests/support/home/PlayerSteps.h"
 
 namespace {
 using progress::player;

@@ -20,9 +20,9 @@
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "store/coins/CoinStoreCard.h"
-#include "tests/support/Bot.h"
 #include "tests/support/Game.h"
-#include "tests/support/PlayerSteps.h"
+#include "tests/support/board/Bot.h"
+#include "tests/support/home/PlayerSteps.h"
 
 namespace {
 

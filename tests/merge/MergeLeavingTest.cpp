@@ -12,7 +12,7 @@
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/floating/MergeItemBubbleNode.h"
 #include "tests/merge/dialogs/MergeSamples.h"
-#include "tests/support/MapTest.h"
+#include "tests/support/home/MapTest.h"
 
 namespace {
 

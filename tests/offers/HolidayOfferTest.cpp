@@ -17,7 +17,7 @@
 #include "settings/profile/AvatarAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/offers/ShopTest.h"
-#include "tests/support/Greetings.h"
+#include "tests/support/home/Greetings.h"
 #include "ui/rewards/RewardAvatarNode.h"
 
 namespace {

@@ -20,8 +20,8 @@
 #include "store/goldpass/GoldPassClaimAlert.h"
 #include "store/piggy/PiggyBankAlert.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/Offers.h"
-#include "tests/support/PlayerSteps.h"
+#include "tests/support/home/Offers.h"
+#include "tests/support/home/PlayerSteps.h"
 
 namespace {
 

@@ -15,9 +15,9 @@
 #include "store/coins/CoinStoreAlert.h"
 #include "store/coins/CoinStoreAll.h"
 #include "tests/offers/ShopTest.h"
-#include "tests/support/Bot.h"
-#include "tests/support/Greetings.h"
 #include "tests/support/Trial.h"
+#include "tests/support/board/Bot.h"
+#include "tests/support/home/Greetings.h"
 
 // Real money: what was paid for arrives, once, and is shown.
 namespace {

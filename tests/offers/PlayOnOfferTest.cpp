@@ -7,7 +7,7 @@
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/offers/ShopTest.h"
-#include "tests/support/Bot.h"
+#include "tests/support/board/Bot.h"
 
 namespace {
 

@@ -20,9 +20,9 @@
 #include "store/PurchaseResult.h"
 #include "store/goldpass/GoldPassClaimAlert.h"
 #include "store/piggy/PiggyBankOpenAlert.h"
-#include "tests/support/HomeTest.h"
-#include "tests/support/Offers.h"
-#include "tests/support/PlayerSteps.h"
+#include "tests/support/home/HomeTest.h"
+#include "tests/support/home/Offers.h"
+#include "tests/support/home/PlayerSteps.h"
 #include "ui/buttons/MainSpriteItem.h"
 #include "ui/words/PriceTag.h"
 

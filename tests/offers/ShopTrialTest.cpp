@@ -11,8 +11,8 @@
 #include "store/goldpass/GoldPassAlert.h"
 #include "store/piggy/PiggyBankAlert.h"
 #include "tests/offers/ShopTest.h"
-#include "tests/support/Bot.h"
 #include "tests/support/Trial.h"
+#include "tests/support/board/Bot.h"
 
 // A restless shopper, and a store that answers at the worst moments.
 namespace {

@@ -21,7 +21,7 @@
 #include "store/piggy/PiggyBankHelp.h"
 #include "store/piggy/PiggyBankProgressItem.h"
 #include "tests/offers/ShopTest.h"
-#include "tests/support/Bot.h"
+#include "tests/support/board/Bot.h"
 #include "ui/time/LocalizedTime.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Geometry.h"
-#include "tests/support/Newcomer.h"
+#include "tests/support/home/Newcomer.h"
 
 #include <random>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "tests/playing/Gardener.h"
-#include "tests/support/Newcomer.h"
+#include "tests/support/home/Newcomer.h"
 #include "ui/buttons/MainMenuItemType.h"
 
 #include <map>

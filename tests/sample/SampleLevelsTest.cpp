@@ -8,8 +8,8 @@
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
 #include "tests/support/PlayerTest.h"
-#include "tests/support/TextBoard.h"
 #include "tests/support/Trial.h"
+#include "tests/support/board/TextBoard.h"
 
 namespace {
 

@@ -15,7 +15,7 @@
 #include "settings/prompts/RateAlert.h"
 #include "store/MainTaskTransactions.h"
 #include "store/PayResultAlert.h"
-#include "tests/support/HomeTest.h"
+#include "tests/support/home/HomeTest.h"
 
 #include <algorithm>
 

@@ -10,7 +10,7 @@
 #include "settings/SettingsAlert.h"
 #include "settings/profile/AvatarAlert.h"
 #include "settings/profile/NameAlert.h"
-#include "tests/support/HomeTest.h"
+#include "tests/support/home/HomeTest.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>

@@ -2,9 +2,9 @@
 #include "engine/audio/EffectPlayer.h"
 #include "puzzle/engine/MatchHintNode.h"
 #include "settings/SettingsAlert.h"
-#include "tests/support/Bot.h"
-#include "tests/support/HomeTest.h"
-#include "tests/support/SoundRecorder.h"
+#include "tests/support/board/Bot.h"
+#include "tests/support/home/HomeTest.h"
+#include "tests/support/phone/SoundRecorder.h"
 
 #include <algorithm>
 

@@ -20,8 +20,8 @@
 #include "store/coins/CoinStoreAll.h"
 #include "store/coupons/CouponCountdown.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/Offers.h"
-#include "tests/support/PlayerSteps.h"
+#include "tests/support/home/Offers.h"
+#include "tests/support/home/PlayerSteps.h"
 #include "ui/buttons/MainSpriteItem.h"
 
 namespace {

@@ -17,8 +17,8 @@
 #include "engine/scene/View.h"
 #include "framework/presentation/dialogs/QNAlertBase.h"
 #include "home/scene/bar/MainButtonLayer.h"
-#include "tests/support/Screen.h"
 #include "tests/support/Watchdog.h"
+#include "tests/support/pictures/Screen.h"
 
 #include <cmath>
 #include <cstdlib>

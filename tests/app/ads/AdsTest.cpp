@@ -9,7 +9,7 @@
 #include "engine/scene/Director.h"
 #include "engine/scene/View.h"
 #include "framework/core/QNNumber.h"
-#include "tests/support/ServiceTest.h"
+#include "tests/support/phone/ServiceTest.h"
 
 namespace {
 

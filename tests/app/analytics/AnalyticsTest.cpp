@@ -10,7 +10,7 @@
 #include "app/analytics/events/TAEventRoom.h"
 #include "app/analytics/events/TAEventVideoAd.h"
 #include "puzzle/model/play/Level.h"
-#include "tests/support/ServiceTest.h"
+#include "tests/support/phone/ServiceTest.h"
 
 namespace {
 

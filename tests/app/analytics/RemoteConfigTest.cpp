@@ -1,6 +1,6 @@
 #include "app/analytics/FirebaseConfig.h"
 #include "framework/core/QNVersion.h"
-#include "tests/support/ServiceTest.h"
+#include "tests/support/phone/ServiceTest.h"
 
 #include <functional>
 

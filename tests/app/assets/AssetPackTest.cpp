@@ -4,7 +4,7 @@
 #include "engine/scene/Director.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
-#include "tests/support/ServiceTest.h"
+#include "tests/support/phone/ServiceTest.h"
 
 using namespace quarn2d;
 using enum QNAssetStatus;

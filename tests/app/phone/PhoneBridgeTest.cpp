@@ -1,6 +1,6 @@
 #include "BuildSettings.h"
 #include "app/phone/PromoteManager.h"
-#include "tests/support/ServiceTest.h"
+#include "tests/support/phone/ServiceTest.h"
 
 using PhoneBridgeTest = ServiceTest;
 

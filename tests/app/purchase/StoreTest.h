@@ -4,7 +4,7 @@
 #include "app/purchase/IAPManager.h"
 #include "app/purchase/IAPTransaction.h"
 #include "data/player/rewards/CoinData.h"
-#include "tests/support/ServiceTest.h"
+#include "tests/support/phone/ServiceTest.h"
 
 // A player in the sample's store, where product 311 is a thousand coins.
 class StoreTest : public ServiceTest {

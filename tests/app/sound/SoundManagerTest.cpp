@@ -7,9 +7,9 @@
 #include "engine/audio/MusicPlayer.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Director.h"
-#include "tests/support/RecordedPhone.h"
-#include "tests/support/ServiceTest.h"
-#include "tests/support/SoundRecorder.h"
+#include "tests/support/phone/RecordedPhone.h"
+#include "tests/support/phone/ServiceTest.h"
+#include "tests/support/phone/SoundRecorder.h"
 
 #include <atomic>
 #include <thread>

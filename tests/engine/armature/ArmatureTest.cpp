@@ -2,10 +2,10 @@
 
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/render/TextureCache.h"
-#include "tests/support/Painting.h"
 #include "tests/support/Sandbox.h"
-#include "tests/support/Screen.h"
 #include "tests/support/Stage.h"
+#include "tests/support/pictures/Painting.h"
+#include "tests/support/pictures/Screen.h"
 
 namespace {
 

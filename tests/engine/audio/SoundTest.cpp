@@ -2,7 +2,7 @@
 #include "engine/audio/MusicPlayer.h"
 
 #include "tests/support/Sandbox.h"
-#include "tests/support/SoundRecorder.h"
+#include "tests/support/phone/SoundRecorder.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #include "engine/controls/TextBox.h"
 
-#include "tests/support/Fonts.h"
 #include "tests/support/Stage.h"
+#include "tests/support/pictures/Fonts.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "engine/effects/ParticleSystem.h"
 
 #include "tests/support/Allocations.h"
-#include "tests/support/Painting.h"
 #include "tests/support/Sandbox.h"
-#include "tests/support/Screen.h"
 #include "tests/support/Stage.h"
+#include "tests/support/pictures/Painting.h"
+#include "tests/support/pictures/Screen.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "engine/java/Java.h"
 
-#include "tests/support/JavaClasses.h"
+#include "tests/support/phone/JavaClasses.h"
 
 #include <gtest/gtest.h>
 

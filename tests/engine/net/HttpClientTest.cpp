@@ -2,7 +2,7 @@
 
 #include "engine/base/AutoreleasePool.h"
 #include "tests/support/Await.h"
-#include "tests/support/LoopbackServer.h"
+#include "tests/support/phone/LoopbackServer.h"
 
 #include <gtest/gtest.h>
 

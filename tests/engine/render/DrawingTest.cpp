@@ -1,4 +1,4 @@
-#include "tests/support/Drawing.h"
+#include "tests/support/pictures/Drawing.h"
 #include "engine/controls/LoadingBar.h"
 #include "engine/render/ClippingNode.h"
 #include "engine/render/ColorLayer.h"
@@ -8,8 +8,8 @@
 #include "engine/render/ProgramState.h"
 #include "engine/render/ProgressTimer.h"
 #include "engine/render/TextureCache.h"
-#include "tests/support/Painting.h"
 #include "tests/support/Sandbox.h"
+#include "tests/support/pictures/Painting.h"
 
 namespace {
 

@@ -4,9 +4,9 @@
 #include "engine/render/SpriteFrameCache.h"
 #include "engine/render/TextureCache.h"
 #include "tests/support/Await.h"
-#include "tests/support/Painting.h"
 #include "tests/support/Sandbox.h"
 #include "tests/support/Stage.h"
+#include "tests/support/pictures/Painting.h"
 
 namespace {
 

@@ -5,9 +5,9 @@
 #include "engine/render/ProgressTimer.h"
 #include "engine/render/Sprite.h"
 #include "tests/support/Allocations.h"
-#include "tests/support/Painting.h"
-#include "tests/support/Screen.h"
 #include "tests/support/Stage.h"
+#include "tests/support/pictures/Painting.h"
+#include "tests/support/pictures/Screen.h"
 
 namespace {
 

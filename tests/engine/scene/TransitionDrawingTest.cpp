@@ -1,6 +1,6 @@
 #include "engine/render/ColorLayer.h"
 #include "engine/scene/FadeTransition.h"
-#include "tests/support/Drawing.h"
+#include "tests/support/pictures/Drawing.h"
 
 namespace {
 

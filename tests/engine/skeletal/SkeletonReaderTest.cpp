@@ -1,6 +1,6 @@
 #include "engine/skeletal/TreeReader.h"
 #include "sample/generator/PackJson.h"
-#include "tests/support/SkeletonFiles.h"
+#include "tests/support/pictures/SkeletonFiles.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
 #include "engine/actions/Actions.h"
 #include "engine/render/TextureCache.h"
 #include "tests/support/Allocations.h"
-#include "tests/support/Screen.h"
-#include "tests/support/SkeletonFiles.h"
 #include "tests/support/Stage.h"
+#include "tests/support/pictures/Screen.h"
+#include "tests/support/pictures/SkeletonFiles.h"
 
 namespace {
 

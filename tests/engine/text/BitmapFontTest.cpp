@@ -1,7 +1,7 @@
 #include "engine/text/Label.h"
-#include "tests/support/Drawing.h"
-#include "tests/support/Painting.h"
 #include "tests/support/Sandbox.h"
+#include "tests/support/pictures/Drawing.h"
+#include "tests/support/pictures/Painting.h"
 
 namespace {
 

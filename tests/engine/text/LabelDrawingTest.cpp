@@ -4,8 +4,8 @@
 #include "engine/text/GlyphPages.h"
 #include "engine/text/Label.h"
 #include "tests/support/Allocations.h"
-#include "tests/support/Drawing.h"
-#include "tests/support/Fonts.h"
+#include "tests/support/pictures/Drawing.h"
+#include "tests/support/pictures/Fonts.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/files/Files.h"
-#include "tests/support/Fonts.h"
 #include "tests/support/Sandbox.h"
 #include "tests/support/Stage.h"
+#include "tests/support/pictures/Fonts.h"
 
 #include <cmath>
 

@@ -8,7 +8,7 @@
 #include "events/collect/MysteryRewardNode.h"
 #include "events/rooms/TreasureBoxRewardNode.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/PlayerSteps.h"
+#include "tests/support/home/PlayerSteps.h"
 #include "ui/words/Words.h"
 
 namespace {

@@ -16,8 +16,8 @@
 #include "home/tasks/MainTaskController.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/HomeTest.h"
-#include "tests/support/PlayerSteps.h"
+#include "tests/support/home/HomeTest.h"
+#include "tests/support/home/PlayerSteps.h"
 
 namespace {
 

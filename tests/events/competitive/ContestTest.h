@@ -7,9 +7,9 @@
 #include "level/begin/LevelBeginAlert.h"
 #include "level/loss/PlayOnAlert.h"
 #include "level/success/LevelSuccessAlert.h"
-#include "tests/support/Bot.h"
-#include "tests/support/HomeTest.h"
-#include "tests/support/PlayerSteps.h"
+#include "tests/support/board/Bot.h"
+#include "tests/support/home/HomeTest.h"
+#include "tests/support/home/PlayerSteps.h"
 
 // Steps of the dungeon quest and the races that need no screen.
 namespace contest {

@@ -11,7 +11,7 @@
 #include "tests/events/competitive/ContestTest.h"
 #include "tests/support/Allocations.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/LostSkeleton.h"
+#include "tests/support/pictures/LostSkeleton.h"
 
 namespace {
 

@@ -13,8 +13,8 @@
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/events/daily/DailyTest.h"
-#include "tests/support/Greetings.h"
-#include "tests/support/Offers.h"
+#include "tests/support/home/Greetings.h"
+#include "tests/support/home/Offers.h"
 
 namespace {
 

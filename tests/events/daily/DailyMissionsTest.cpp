@@ -6,7 +6,7 @@
 #include "events/daily/missions/DailyMissionsCard.h"
 #include "events/daily/missions/DailyMissionsRewardAlert.h"
 #include "tests/events/daily/DailyTest.h"
-#include "tests/support/LostSkeleton.h"
+#include "tests/support/pictures/LostSkeleton.h"
 #include "ui/rewards/RewardNode.h"
 
 namespace {

@@ -6,7 +6,7 @@
 #include "data/player/rewards/CoinData.h"
 #include "engine/scene/Scene.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/HomeTest.h"
+#include "tests/support/home/HomeTest.h"
 
 // The daily features, tried in a scene of their own or from the home screen.
 class DailyTest : public HomeTest {

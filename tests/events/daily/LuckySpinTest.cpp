@@ -9,9 +9,9 @@
 #include "events/daily/spin/LuckySpinWheel.h"
 #include "tests/events/daily/DailyTest.h"
 #include "tests/support/Allocations.h"
-#include "tests/support/LostSkeleton.h"
-#include "tests/support/PlayerSteps.h"
 #include "tests/support/Trial.h"
+#include "tests/support/home/PlayerSteps.h"
+#include "tests/support/pictures/LostSkeleton.h"
 
 #include <cmath>
 

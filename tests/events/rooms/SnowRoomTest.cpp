@@ -11,7 +11,7 @@
 #include "home/tasks/MainTaskSnowReward.h"
 #include "rooms/dialogs/SnowRoomRewardsAlert.h"
 #include "rooms/dialogs/UnlockNewStoryAlert.h"
-#include "tests/support/RoomTest.h"
+#include "tests/support/home/RoomTest.h"
 
 namespace {
 

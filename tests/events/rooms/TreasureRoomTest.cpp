@@ -22,10 +22,10 @@
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Level.h"
 #include "rooms/model/StoryBuildingType.h"
-#include "tests/support/Bot.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/HomeTest.h"
-#include "tests/support/PlayerSteps.h"
+#include "tests/support/board/Bot.h"
+#include "tests/support/home/HomeTest.h"
+#include "tests/support/home/PlayerSteps.h"
 
 namespace {
 

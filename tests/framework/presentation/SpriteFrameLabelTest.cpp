@@ -2,8 +2,8 @@
 
 #include "engine/render/SpriteFrame.h"
 #include "engine/render/SpriteFrameCache.h"
-#include "tests/support/Drawing.h"
-#include "tests/support/Painting.h"
+#include "tests/support/pictures/Drawing.h"
+#include "tests/support/pictures/Painting.h"
 
 #include <string>
 

@@ -10,7 +10,7 @@
 #include "puzzle/scene/GameLayer.h"
 #include "rooms/StoryText.h"
 #include "rooms/model/StoryDialog.h"
-#include "tests/support/RoomTest.h"
+#include "tests/support/home/RoomTest.h"
 
 namespace {
 

@@ -28,7 +28,7 @@
 #include "merge/model/MergeData.h"
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/HomeTest.h"
+#include "tests/support/home/HomeTest.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/buttons/MainItemTime.h"
 #include "ui/words/Words.h"

@@ -13,7 +13,7 @@
 #include "merge/model/map/MergeMapData.h"
 #include "tests/support/Allocations.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/HomeTest.h"
+#include "tests/support/home/HomeTest.h"
 #include "ui/util/Fitted.h"
 #include "ui/util/StringUtil.h"
 #include "ui/util/UIText.h"

@@ -31,8 +31,8 @@
 #include "settings/QuitGameAlert.h"
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
-#include "tests/support/HomeTest.h"
 #include "tests/support/Trial.h"
+#include "tests/support/home/HomeTest.h"
 
 namespace {
 

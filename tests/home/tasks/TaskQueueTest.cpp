@@ -6,8 +6,8 @@
 #include "level/begin/LevelBeginAlert.h"
 #include "puzzle/engine/TilePageLayer.h"
 #include "settings/QuitGameAlert.h"
-#include "tests/support/Bot.h"
-#include "tests/support/HomeTest.h"
+#include "tests/support/board/Bot.h"
+#include "tests/support/home/HomeTest.h"
 
 #include <gtest/gtest-spi.h>
 

@@ -9,7 +9,7 @@
 #include "merge/scene/MainMapLayer.h"
 #include "merge/view/items/MergeItemMergeNode.h"
 #include "tests/merge/dialogs/MergeSamples.h"
-#include "tests/support/MapTest.h"
+#include "tests/support/home/MapTest.h"
 #include "ui/words/Placing.h"
 
 using namespace mergeSample;

@@ -22,7 +22,7 @@
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/merge/dialogs/MergeSamples.h"
-#include "tests/support/MapTest.h"
+#include "tests/support/home/MapTest.h"
 
 using namespace mergeSample;
 

@@ -11,7 +11,7 @@
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/scene/MainMapLayer.h"
 #include "tests/merge/dialogs/MergeSamples.h"
-#include "tests/support/MapTest.h"
+#include "tests/support/home/MapTest.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Timing.h"
 

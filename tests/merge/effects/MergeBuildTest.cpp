@@ -11,7 +11,7 @@
 #include "merge/view/items/MergeItemProduceNode.h"
 #include "merge/view/land/MergeBuildHammerNode.h"
 #include "merge/view/land/MergeLandLayer.h"
-#include "tests/support/MapTest.h"
+#include "tests/support/home/MapTest.h"
 #include "ui/animation/UISpineAnimation.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/land/MergeTileNode.h"
 #include "merge/view/land/MergeTilePageLayer.h"
-#include "tests/support/MapTest.h"
+#include "tests/support/home/MapTest.h"
 #include "ui/util/Fitted.h"
 
 namespace {

@@ -6,8 +6,8 @@
 #include "merge/model/items/MergeItemCfg.h"
 #include "merge/model/map/MergeMapData.h"
 #include "merge/model/tiles/MergeLandTilePage.h"
-#include "tests/support/FittedScreen.h"
 #include "tests/support/PlayerTest.h"
+#include "tests/support/pictures/FittedScreen.h"
 
 #include <map>
 #include <vector>

@@ -8,7 +8,7 @@
 #include "merge/view/items/MergeItemNode.h"
 #include "merge/view/tips/MergeHealTipAlert.h"
 #include "merge/view/tips/MergeLongTouchTipAlert.h"
-#include "tests/support/MapTest.h"
+#include "tests/support/home/MapTest.h"
 
 namespace {
 

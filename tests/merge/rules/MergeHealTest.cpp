@@ -9,8 +9,8 @@
 #include "merge/view/land/MergeTilePageLayer.h"
 #include "merge/view/tips/MergeCloudTipAlert.h"
 #include "merge/view/tips/MergeHealTipAlert.h"
-#include "tests/support/MapTest.h"
 #include "tests/support/Watchdog.h"
+#include "tests/support/home/MapTest.h"
 
 namespace {
 

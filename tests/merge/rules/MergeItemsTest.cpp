@@ -16,7 +16,7 @@
 #include "merge/view/floating/MergeItemBubbleNode.h"
 #include "merge/view/items/MergeItemNode.h"
 #include "merge/view/land/MergeTilePageLayer.h"
-#include "tests/support/MapTest.h"
+#include "tests/support/home/MapTest.h"
 
 // What a tap makes of producers, treasures, chests, bubbles and flowers, and what selling does.
 namespace {

@@ -18,8 +18,8 @@
 #include "merge/view/items/MergeItemNode.h"
 #include "merge/view/land/MergeTilePageLayer.h"
 #include "tests/merge/rules/MergeLedger.h"
-#include "tests/support/MapTest.h"
 #include "tests/support/Trial.h"
+#include "tests/support/home/MapTest.h"
 
 #include <map>
 

@@ -9,7 +9,7 @@
 #include "merge/view/floating/MergeAirshipNode.h"
 #include "merge/view/floating/MergeExpBubbleNode.h"
 #include "merge/view/items/MergeItemNode.h"
-#include "tests/support/MapTest.h"
+#include "tests/support/home/MapTest.h"
 
 namespace {
 

@@ -37,8 +37,8 @@
 #include "store/coupons/CouponCountdown.h"
 #include "store/coupons/CouponTag.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/MapTest.h"
-#include "tests/support/PlayerSteps.h"
+#include "tests/support/home/MapTest.h"
+#include "tests/support/home/PlayerSteps.h"
 #include "ui/buttons/MainItemReminderNode.h"
 #include "ui/util/Fitted.h"
 

@@ -12,8 +12,8 @@
 #include "merge/scene/MainMapLayer.h"
 #include "merge/tasks/MainTaskLockedGarden.h"
 #include "merge/view/MergeMapLayer.h"
-#include "tests/support/HomeTest.h"
-#include "tests/support/MapTest.h"
+#include "tests/support/home/HomeTest.h"
+#include "tests/support/home/MapTest.h"
 
 namespace {
 

@@ -11,8 +11,8 @@
 #include "merge/view/land/MergeBuildHammerNode.h"
 #include "merge/view/tips/MergeBuildTipAlert.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/MapTest.h"
-#include "tests/support/PlayerSteps.h"
+#include "tests/support/home/MapTest.h"
+#include "tests/support/home/PlayerSteps.h"
 #include "ui/buttons/MainMenuItem.h"
 
 namespace {

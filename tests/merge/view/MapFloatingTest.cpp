@@ -17,7 +17,7 @@
 #include "merge/view/items/MergeItemProduceNode.h"
 #include "merge/view/land/MergeTilePageLayer.h"
 #include "store/PurchaseFlow.h"
-#include "tests/support/MapTest.h"
+#include "tests/support/home/MapTest.h"
 #include "ui/util/Fitted.h"
 
 namespace {

@@ -21,8 +21,8 @@
 #include "merge/view/land/MergeTileNode.h"
 #include "merge/view/land/MergeTilePageLayer.h"
 #include "tests/support/Allocations.h"
-#include "tests/support/HomeTest.h"
-#include "tests/support/MapTest.h"
+#include "tests/support/home/HomeTest.h"
+#include "tests/support/home/MapTest.h"
 #include "ui/util/LanguageEvent.h"
 
 namespace {

@@ -23,7 +23,7 @@
 #include "merge/view/tips/MergeCloudTipAlert.h"
 #include "merge/view/tips/MergeHealTipAlert.h"
 #include "merge/view/tips/MergeLongTouchTipAlert.h"
-#include "tests/support/MapTest.h"
+#include "tests/support/home/MapTest.h"
 
 namespace {
 

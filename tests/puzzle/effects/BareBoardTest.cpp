@@ -1,4 +1,4 @@
-#include "tests/support/BoardViewTest.h"
+#include "tests/support/board/BoardViewTest.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "puzzle/model/elements/ElementFactory.h"
 #include "puzzle/view/boxes/GiftNode.h"
 #include "puzzle/view/boxes/KeyGeneratorNode.h"
-#include "tests/support/BoardViewTest.h"
+#include "tests/support/board/BoardViewTest.h"
 
 namespace {
 

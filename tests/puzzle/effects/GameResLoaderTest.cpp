@@ -6,7 +6,7 @@
 #include "engine/render/TextureCache.h"
 #include "home/scene/MainSceneType.h"
 #include "puzzle/model/play/Level.h"
-#include "tests/support/LevelTest.h"
+#include "tests/support/board/LevelTest.h"
 #include "ui/animation/UISpineLoader.h"
 
 namespace {

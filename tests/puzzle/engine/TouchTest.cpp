@@ -1,4 +1,4 @@
-#include "tests/support/LevelTest.h"
+#include "tests/support/board/LevelTest.h"
 
 #include "data/events/LiveEventData.h"
 #include "data/events/collect/TreasureCollect.h"

@@ -1,4 +1,4 @@
-#include "tests/support/LevelTest.h"
+#include "tests/support/board/LevelTest.h"
 
 #include "data/app/AppSettings.h"
 #include "data/events/streak/StreakWinStageCfg.h"

@@ -7,8 +7,8 @@
 #include "puzzle/model/play/Booster.h"
 #include "puzzle/model/play/Goal.h"
 #include "tests/support/PlayerTest.h"
-#include "tests/support/TextBoard.h"
 #include "tests/support/Trial.h"
+#include "tests/support/board/TextBoard.h"
 
 namespace {
 

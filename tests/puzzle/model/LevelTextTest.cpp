@@ -3,9 +3,9 @@
 #include "puzzle/model/config/MinecartCfg.h"
 #include "puzzle/model/config/TileCfg.h"
 #include "puzzle/model/play/Minecart.h"
-#include "tests/support/ExerciseLevel.h"
-#include "tests/support/TextBoard.h"
 #include "tests/support/Trial.h"
+#include "tests/support/board/ExerciseLevel.h"
+#include "tests/support/board/TextBoard.h"
 
 #include <gtest/gtest.h>
 
@@ -28,13 +28,13 @@ TileCfg tile(const std::string& text) { return {text, {2, 3}}; }
 std::string written(const LevelCfg& level) { return quarn2d::QNJson::writeJson(level.createCfgDic())->getString(); }
 
 TEST(LevelText, ElementsAreWrittenInTheFormOfTheirKind) {
-    Forms kinds = {{"3", "3"},        {"0_4", "4"},     {"x", "0"},         {"", ""},           {"40_1", ""},
-                   {"6_1_9", "6_1"},  {"5_3", "5_"},    {"22_0_0", "22_0"}, {"27_2_4", "27_2"}, {"30_2_3", "30_2"},
-                   {"4_1", "4_1_1"},  {"2_", "2_1"}};
-    for (const char* same : {"1_0",    "1_5",    "2_5",    "3_2",  "4_1_3",  "7_",     "8_",     "9_3",    "10_1_2",
-                             "11_2",   "12_2",   "13_",    "14_3", "15_4_2", "16_2",   "17_1_2", "18_3_4", "19_5",
-                             "20_1_2", "21_4",   "22_0_1", "22_3_2", "23_",  "24_",    "25_4",   "26_5",   "27_1_6",
-                             "28_2_3", "29_",    "30_1_6", "31_5", "32_2",   "33_4"}) {
+    Forms kinds = {{"3", "3"},         {"0_4", "4"},       {"x", "0"},       {"", ""},
+                   {"40_1", ""},       {"6_1_9", "6_1"},   {"5_3", "5_"},    {"22_0_0", "22_0"},
+                   {"27_2_4", "27_2"}, {"30_2_3", "30_2"}, {"4_1", "4_1_1"}, {"2_", "2_1"}};
+    for (const char* same :
+         {"1_0", "1_5",  "2_5",    "3_2",  "4_1_3",  "7_",     "8_",   "9_3",    "10_1_2", "11_2",   "12_2",
+          "13_", "14_3", "15_4_2", "16_2", "17_1_2", "18_3_4", "19_5", "20_1_2", "21_4",   "22_0_1", "22_3_2",
+          "23_", "24_",  "25_4",   "26_5", "27_1_6", "28_2_3", "29_",  "30_1_6", "31_5",   "32_2",   "33_4"}) {
         kinds.emplace_back(same, same);
     }
     for (auto& [text, form] : kinds) form += "|||||";
@@ -67,8 +67,15 @@ TEST(LevelText, ElementsGetWhatTheirTextMeansAndWhatItLeavesOut) {
     EXPECT_EQ(element("22_0_1").getHoldType(), HoldType::JamAtOnce);
     EXPECT_TRUE(element("29_").isPumpkinBox());
     EXPECT_TRUE(element("30_2+1_4").getTreasureCfg()->isBomb(BombType::Area));
-    for (auto [text, level] : {std::pair{"5_", 1}, {"11_1", 3}, {"13_", 10}, {"29_", 3}, {"33_1", 2}, {"22_0", 3},
-                               {"22_1_2", 2}, {"15_4_2", 2}, {"4_1_5", 5}}) {
+    for (auto [text, level] : {std::pair{"5_", 1},
+                               {"11_1", 3},
+                               {"13_", 10},
+                               {"29_", 3},
+                               {"33_1", 2},
+                               {"22_0", 3},
+                               {"22_1_2", 2},
+                               {"15_4_2", 2},
+                               {"4_1_5", 5}}) {
         EXPECT_EQ(element(text).getLevel(), level) << text;
     }
     for (const char* nothing : {"", "2_0", "2_0||1_1", "1_-1", "6_1", "18_1", "20_0_1", "24_|0_0_2_1"}) {
@@ -108,8 +115,11 @@ TEST(LevelText, TilesAreWrittenWithAllTheirLayers) {
 }
 
 TEST(LevelText, MinecartsAndSpecialElementsKeepTheirForms) {
-    expectForms({{"5_2_3_1", "5_2_3_1"}, {"5_2", "5_2_2_2"}, {"5_2_3_1_7", "5_2_3_1_7"},
-                 {"5_2_3_1_1_10_2_8_4", "5_2_3_1_1_10_2_8_4"}, {"5_2_3_1_1_10_0", "5_2_3_1_1_10"}},
+    expectForms({{"5_2_3_1", "5_2_3_1"},
+                 {"5_2", "5_2_2_2"},
+                 {"5_2_3_1_7", "5_2_3_1_7"},
+                 {"5_2_3_1_1_10_2_8_4", "5_2_3_1_1_10_2_8_4"},
+                 {"5_2_3_1_1_10_0", "5_2_3_1_1_10"}},
                 [](const std::string& text) { return MinecartCfg(text); });
     EXPECT_EQ(MinecartCfg("5_2_3_1_7").getPriority(), 7);
     EXPECT_EQ(MinecartCfg("5_2_3_1").getEndPos(), (TilePos{5, 4}));
@@ -151,13 +161,14 @@ TEST(LevelText, FlowersOfARuleCountOnlyWhereAnEntryUsesIt) {
 }
 
 TEST(LevelText, DamagedLevelsNeitherCrashNorHang) {
-    const std::string whole = levelJson(R"(? 6_1|0_0_1#1_1_4 .                 18_1_4||||3_1 30_2+1_0 ?@|||||1___2_0
+    const std::string whole =
+        levelJson(R"(? 6_1|0_0_1#1_1_4 .                 18_1_4||||3_1 30_2+1_0 ?@|||||1___2_0
                                            ? .               .                 21_1@|||||||||1_1_4 21_1@|||||||||1 33_
                                            ?@|||||2_0_5 ?@||3_2_2 ?@||3_2_1_1  ?@||1_1|1_1_4_2_3 ?@||||||||2_4_1_1 .
                                            24_|0_0_2_0|||||3_0_3_1 . 19_1|||2||6_1 ?@|||||||1_1_2 ?@||||||1_2 1_0)",
-                                        {.enterRules = R"([{"2": [1, 2, 3], "3": ["16_50_1_1_2_1_3"], "4": ["28_1_1"]}])",
-                                         .checkPoints = {"0,0", "1,2"},
-                                         .minecarts = {"3_4_2_1_1_2_1"}});
+                  {.enterRules = R"([{"2": [1, 2, 3], "3": ["16_50_1_1_2_1_3"], "4": ["28_1_1"]}])",
+                   .checkPoints = {"0,0", "1,2"},
+                   .minecarts = {"3_4_2_1_1_2_1"}});
     const std::string numbers[] = {"", "0", "-1", "7", "34", "99", "2147483647", "-2147483648", "1_1", "|", "+"};
     trial({.brief = 150, .soak = 30000}, [&](unsigned seed) {
         std::mt19937 random(seed);

@@ -1,6 +1,6 @@
 #include "puzzle/model/records/MatchHintGroup.h"
-#include "tests/support/TextBoard.h"
 #include "tests/support/Trial.h"
+#include "tests/support/board/TextBoard.h"
 
 #include <gtest/gtest.h>
 

@@ -2,7 +2,7 @@
 #include "puzzle/model/elements/ElementPufferfish.h"
 #include "puzzle/model/play/Minecart.h"
 #include "tests/support/Allocations.h"
-#include "tests/support/TextBoard.h"
+#include "tests/support/board/TextBoard.h"
 
 #include <gtest/gtest.h>
 
@@ -18,7 +18,8 @@ TEST(TilePage, LooksCellsUpWithoutAllocating) {
 }
 
 TEST(TilePage, EntriesBringTheirFirstElementsThenSpecialOnesThenGems) {
-    auto page = textPage(". .\n. .", {.enterRules = R"([{"2": [0, 0, 5], "3": ["1_100_1_2_2"], "4": ["7_", "22_0"]}])"});
+    auto page =
+        textPage(". .\n. .", {.enterRules = R"([{"2": [0, 0, 5], "3": ["1_100_1_2_2"], "4": ["7_", "22_0"]}])"});
     auto next = [&] { return page->createElementAt(page->getTileAt({0, 1})); };
     EXPECT_TRUE(next()->isKey());
     EXPECT_EQ(next()->getColor(), ElementColor::None) << "an empty jar";
@@ -122,9 +123,9 @@ TEST(Elements, ABlastEmptiesTheNearestPotionsFirst) {
         BombType first, second;
         TilePos from;
         std::vector<TilePos> order;
-    } cases[] = {{Row, None, {0, 4}, {{0, 1}, {0, 0}}},      {Column, None, {5, 0}, {{1, 0}, {0, 0}}},
-                 {Single, None, {1, 2}, {{1, 0}}},           {Area, None, {3, 2}, {{1, 1}, {1, 0}, {0, 1}, {0, 0}}},
-                 {Row, Column, {-2, 1}, {{0, 1}, {1, 1}}},   {Area, Row, {4, -1}, {{1, 0}, {0, 0}}}};
+    } cases[] = {{Row, None, {0, 4}, {{0, 1}, {0, 0}}},    {Column, None, {5, 0}, {{1, 0}, {0, 0}}},
+                 {Single, None, {1, 2}, {{1, 0}}},         {Area, None, {3, 2}, {{1, 1}, {1, 0}, {0, 1}, {0, 0}}},
+                 {Row, Column, {-2, 1}, {{0, 1}, {1, 1}}}, {Area, Row, {4, -1}, {{1, 0}, {0, 0}}}};
     for (const auto& blast : cases) {
         auto page = textPage("6_1|0_0_1#0_1_2#1_0_3#1_1_4 .\n. .");
         auto* potion = static_cast<ElementPotion*>(page->getElementAt({}));

@@ -5,13 +5,14 @@
 #include "puzzle/engine/ClearController.h"
 #include "puzzle/model/elements/ElementFactory.h"
 #include "puzzle/view/elements/ElementNodeFactory.h"
-#include "tests/support/BoardAtRest.h"
-#include "tests/support/LevelTest.h"
+#include "tests/support/board/BoardAtRest.h"
+#include "tests/support/board/LevelTest.h"
 
 // Clears on small boards that nothing refills.
 class ClearTest : public LevelTest {
 protected:
-    // A bomb in a corner of its own keeps the board from being reshuffled, and a goal out of reach the play from ending.
+    // A bomb in a corner of its own keeps the board from being reshuffled, and a goal out of reach the play from
+    // ending.
     void open(std::string board, LevelRules rules = {}) {
         rules.goals.push_back("6,999");
         bot.open(closedBoard(board + "\n#\n# # # # # # # # # # *", rules));
@@ -52,7 +53,8 @@ protected:
 
     void rest() {
         until([this] {
-            if (spareCell && !at(*spareCell)) put(ElementFactory::createElement(makeValue<ElementCfg>("1_4", *spareCell)));
+            if (spareCell && !at(*spareCell))
+                put(ElementFactory::createElement(makeValue<ElementCfg>("1_4", *spareCell)));
             return bot.isStill();
         });
         awaitRest(*this, bot);

@@ -1,6 +1,6 @@
 #include "tests/puzzle/play/ClearTest.h"
 
-#include "tests/support/LostSkeleton.h"
+#include "tests/support/pictures/LostSkeleton.h"
 #include "ui/animation/UISpineFile.h"
 
 namespace {

@@ -1,11 +1,11 @@
-#include "tests/support/LevelTest.h"
+#include "tests/support/board/LevelTest.h"
 
 #include "engine/base/Random.h"
 #include "puzzle/model/records/MatchHintGroup.h"
 #include "puzzle/model/search/MatchMatrixHint.h"
-#include "tests/support/BoardAtRest.h"
-#include "tests/support/RandomBoard.h"
 #include "tests/support/Trial.h"
+#include "tests/support/board/BoardAtRest.h"
+#include "tests/support/board/RandomBoard.h"
 
 namespace {
 

@@ -7,7 +7,7 @@
 #include "puzzle/rules/MatchMatrixBomb.h"
 #include "puzzle/view/elements/ElementLayer.h"
 #include "tests/support/Game.h"
-#include "tests/support/TextBoard.h"
+#include "tests/support/board/TextBoard.h"
 
 // A page that nobody plays, so that a board stays as it was written until a rule is asked about it.
 class RulesTest : public GameTest {
@@ -60,8 +60,10 @@ protected:
 
     // Each as its cell and side.
     static std::multiset<std::string> wallsOf(const MatchingGroup* group) {
-        const std::map<TileDirection, std::string> sides = {{TileDirection::Up, " up"}, {TileDirection::Down, " down"},
-                                                            {TileDirection::Left, " left"}, {TileDirection::Right, " right"}};
+        const std::map<TileDirection, std::string> sides = {{TileDirection::Up, " up"},
+                                                            {TileDirection::Down, " down"},
+                                                            {TileDirection::Left, " left"},
+                                                            {TileDirection::Right, " right"}};
         std::multiset<std::string> walls;
         for (auto& hit : group->getMatchedTileWall()) walls.insert(hit.pos.getPosString() + sides.at(hit.direction));
         return walls;

@@ -1,6 +1,6 @@
 #include "puzzle/scene/GoalLayer.h"
 #include "puzzle/scene/TapToContinue.h"
-#include "tests/support/BoardViewTest.h"
+#include "tests/support/board/BoardViewTest.h"
 
 namespace {
 

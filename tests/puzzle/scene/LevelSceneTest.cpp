@@ -1,4 +1,4 @@
-#include "tests/support/LevelTest.h"
+#include "tests/support/board/LevelTest.h"
 
 #include "data/app/AppSettings.h"
 #include "data/player/rewards/CoinData.h"
@@ -17,8 +17,8 @@
 #include "puzzle/scene/TapToContinue.h"
 #include "puzzle/view/PageGeometry.h"
 #include "tests/support/Allocations.h"
-#include "tests/support/Greetings.h"
 #include "tests/support/Trial.h"
+#include "tests/support/home/Greetings.h"
 
 namespace {
 

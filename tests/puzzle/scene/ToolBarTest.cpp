@@ -1,4 +1,4 @@
-#include "tests/support/LevelTest.h"
+#include "tests/support/board/LevelTest.h"
 
 #include "data/player/Prop.h"
 #include "data/player/rewards/CoinData.h"
@@ -16,7 +16,8 @@ protected:
 
     static Prop* hammer() { return user()->getProp(PropID::Hammer); }
     static void own(int count) {
-        while (hammer()->use()) {}
+        while (hammer()->use()) {
+        }
         hammer()->reward(count);
     }
     ToolMenuItem* button(PropID id = PropID::Hammer) const { return bot.scene()->getToolLayer()->getButton(id); }

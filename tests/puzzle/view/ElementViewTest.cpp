@@ -15,7 +15,7 @@
 #include "puzzle/view/machines/PinataNode.h"
 #include "puzzle/view/machines/PumpkinNode.h"
 #include "puzzle/view/machines/WeederNode.h"
-#include "tests/support/BoardViewTest.h"
+#include "tests/support/board/BoardViewTest.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "puzzle/view/overlays/CarGoalItemNumBG.h"
 #include "puzzle/view/tiles/ConveyorLook.h"
 #include "puzzle/view/tiles/TileBGBorder.h"
-#include "tests/support/BoardViewTest.h"
+#include "tests/support/board/BoardViewTest.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include "rooms/quickchange/QuickChangeProgress.h"
 #include "rooms/view/MainRoomLayer.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/RoomTest.h"
+#include "tests/support/home/RoomTest.h"
 #include "ui/words/Resources.h"
 
 // The ways of appearing that the sample's rooms do not use, played with the living room's pictures.

@@ -8,7 +8,7 @@
 #include "rooms/model/BuildingData.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
-#include "tests/support/HomeTest.h"
+#include "tests/support/home/HomeTest.h"
 
 namespace {
 

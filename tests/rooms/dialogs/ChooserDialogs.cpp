@@ -7,7 +7,7 @@
 #include "rooms/dialogs/UnlockNewRoomAlert.h"
 #include "rooms/dialogs/UnlockNewStoryAlert.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/RoomTest.h"
+#include "tests/support/home/RoomTest.h"
 
 namespace {
 

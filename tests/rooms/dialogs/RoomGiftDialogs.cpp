@@ -1,7 +1,7 @@
 #include "rooms/dialogs/RoomRewardsAlert.h"
 #include "rooms/dialogs/SnowRoomRewardsAlert.h"
 #include "tests/support/EveryDialog.h"
-#include "tests/support/RoomTest.h"
+#include "tests/support/home/RoomTest.h"
 
 namespace {
 

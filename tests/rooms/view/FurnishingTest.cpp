@@ -15,8 +15,8 @@
 #include "rooms/view/SlotBuildItem.h"
 #include "rooms/view/SlotIconItem.h"
 #include "store/coins/CoinStoreAlert.h"
-#include "tests/support/Newcomer.h"
-#include "tests/support/RoomTest.h"
+#include "tests/support/home/Newcomer.h"
+#include "tests/support/home/RoomTest.h"
 
 #include <filesystem>
 #include <fstream>

@@ -3,9 +3,9 @@
 #include "engine/files/Files.h"
 #include "engine/files/PropertyList.h"
 #include "engine/render/TextureCache.h"
-#include "tests/support/Painting.h"
 #include "tests/support/Sandbox.h"
 #include "tests/support/Stage.h"
+#include "tests/support/pictures/Painting.h"
 
 namespace {
 

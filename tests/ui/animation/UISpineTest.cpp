@@ -1,7 +1,7 @@
 #include "engine/files/Files.h"
 #include "engine/render/TextureCache.h"
-#include "tests/support/SkeletonFiles.h"
 #include "tests/support/Stage.h"
+#include "tests/support/pictures/SkeletonFiles.h"
 #include "ui/animation/StoryUtil.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/animation/UISpineRes.h"

@@ -1,8 +1,8 @@
 #include "ui/effects/MotionStreakEx.h"
 
-#include "tests/support/Painting.h"
-#include "tests/support/RecordedPhone.h"
 #include "tests/support/Stage.h"
+#include "tests/support/phone/RecordedPhone.h"
+#include "tests/support/pictures/Painting.h"
 
 using MotionStreakExTest = Stage;
 

@@ -1,8 +1,8 @@
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
 #include "tests/support/Allocations.h"
-#include "tests/support/Drawing.h"
-#include "tests/support/Painting.h"
+#include "tests/support/pictures/Drawing.h"
+#include "tests/support/pictures/Painting.h"
 #include "ui/effects/QNShine.h"
 #include "ui/effects/QNShineFadeOut.h"
 

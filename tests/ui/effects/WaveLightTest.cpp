@@ -2,9 +2,9 @@
 
 #include "engine/render/Sprite.h"
 #include "tests/support/LogLines.h"
-#include "tests/support/Painting.h"
 #include "tests/support/Sandbox.h"
 #include "tests/support/Stage.h"
+#include "tests/support/pictures/Painting.h"
 
 #include <cmath>
 

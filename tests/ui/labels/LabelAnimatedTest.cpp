@@ -1,9 +1,9 @@
 #include "ui/labels/LabelAnimated.h"
 
 #include "engine/actions/Actions.h"
-#include "tests/support/Fonts.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/Stage.h"
+#include "tests/support/pictures/Fonts.h"
 
 #include <cmath>
 #include <functional>

@@ -1,8 +1,8 @@
 #include "ui/labels/LabelExt.h"
 
-#include "tests/support/Drawing.h"
-#include "tests/support/Fonts.h"
 #include "tests/support/GameLanguage.h"
+#include "tests/support/pictures/Drawing.h"
+#include "tests/support/pictures/Fonts.h"
 
 #include <algorithm>
 #include <cmath>

@@ -6,8 +6,8 @@
 #include "framework/presentation/language/QNLocalizedString.h"
 #include "tests/support/GameLanguage.h"
 #include "tests/support/Sandbox.h"
-#include "tests/support/Screen.h"
 #include "tests/support/Stage.h"
+#include "tests/support/pictures/Screen.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/time/TreasureCountdown.h"
 

@@ -5,8 +5,8 @@
 #include "engine/render/SpriteFrame.h"
 #include "engine/render/SpriteFrameCache.h"
 #include "engine/text/TextProtocol.h"
-#include "tests/support/Fonts.h"
-#include "tests/support/Painting.h"
+#include "tests/support/pictures/Fonts.h"
+#include "tests/support/pictures/Painting.h"
 #include "ui/util/LocalizeUtil.h"
 
 using quarn2d::QNLocalizedString;

@@ -1,8 +1,8 @@
 #include "ui/util/StringUtil.h"
 
 #include "engine/text/Label.h"
-#include "tests/support/Fonts.h"
 #include "tests/support/Stage.h"
+#include "tests/support/pictures/Fonts.h"
 #include "ui/util/SpriteUtil.h"
 
 using Pieces = std::vector<std::string>;

@@ -4,9 +4,9 @@
 #include "engine/render/SpriteFrameCache.h"
 #include "engine/render/TextureCache.h"
 #include "framework/core/events/QNEventCenter.h"
-#include "tests/support/FittedScreen.h"
-#include "tests/support/SpriteSheet.h"
 #include "tests/support/TestClock.h"
+#include "tests/support/pictures/FittedScreen.h"
+#include "tests/support/pictures/SpriteSheet.h"
 #include "tests/ui/words/WordsStage.h"
 #include "ui/time/TreasureCountdown.h"
 

@@ -3,7 +3,7 @@
 #include "framework/core/coding/QNCoder.h"
 #include "framework/core/time/QNDateBoot.h"
 #include "framework/core/time/QNDateTimer.h"
-#include "tests/support/RecordedPhone.h"
+#include "tests/support/phone/RecordedPhone.h"
 
 #include <gtest/gtest.h>
 

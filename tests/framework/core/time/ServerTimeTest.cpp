@@ -2,8 +2,8 @@
 
 #include "framework/core/time/QNHttpRequest.h"
 #include "tests/support/Await.h"
-#include "tests/support/LoopbackServer.h"
-#include "tests/support/RecordedPhone.h"
+#include "tests/support/phone/LoopbackServer.h"
+#include "tests/support/phone/RecordedPhone.h"
 
 #include <gtest/gtest.h>
 

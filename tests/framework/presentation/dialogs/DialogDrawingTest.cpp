@@ -3,10 +3,10 @@
 #include "engine/files/Files.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
-#include "tests/support/Drawing.h"
-#include "tests/support/FittedScreen.h"
-#include "tests/support/Fonts.h"
-#include "tests/support/SpriteSheet.h"
+#include "tests/support/pictures/Drawing.h"
+#include "tests/support/pictures/FittedScreen.h"
+#include "tests/support/pictures/Fonts.h"
+#include "tests/support/pictures/SpriteSheet.h"
 
 #include <algorithm>
 #include <cmath>

@@ -9,8 +9,8 @@
 #include "framework/presentation/language/QNLocalizedFile.h"
 #include "framework/presentation/language/QNLocalizedString.h"
 #include "tests/support/LogLines.h"
-#include "tests/support/RecordedPhone.h"
 #include "tests/support/Sandbox.h"
+#include "tests/support/phone/RecordedPhone.h"
 
 #include <gtest/gtest.h>
 

@@ -11,7 +11,7 @@
 #include "framework/presentation/layout/QNResString.h"
 #include "framework/presentation/layout/QNResVec2.h"
 #include "tests/support/LogLines.h"
-#include "tests/support/RecordedPhone.h"
+#include "tests/support/phone/RecordedPhone.h"
 
 #include <gtest/gtest.h>
 

@@ -5,9 +5,9 @@
 
 #include "engine/files/Files.h"
 #include "tests/support/Await.h"
-#include "tests/support/Painting.h"
 #include "tests/support/Sandbox.h"
 #include "tests/support/Stage.h"
+#include "tests/support/pictures/Painting.h"
 
 #include <csignal>
 #include <string>

@@ -4,8 +4,8 @@
 #include "engine/render/SpriteFrame.h"
 #include "engine/render/SpriteFrameCache.h"
 #include "engine/render/TextureCache.h"
-#include "tests/support/SpriteSheet.h"
 #include "tests/support/Stage.h"
+#include "tests/support/pictures/SpriteSheet.h"
 
 #include <memory>
 

@@ -1,6 +1,6 @@
 #include "engine/render/ColorLayer.h"
 #include "framework/presentation/scrolling/QNScrollZoomLayer.h"
-#include "tests/support/Drawing.h"
+#include "tests/support/pictures/Drawing.h"
 
 using namespace quarn2d;
 

@@ -2,9 +2,9 @@
 #include "engine/events/EventDispatcher.h"
 #include "framework/presentation/scrolling/QNMapLayer.h"
 #include "tests/support/Await.h"
-#include "tests/support/Painting.h"
 #include "tests/support/Sandbox.h"
 #include "tests/support/Stage.h"
+#include "tests/support/pictures/Painting.h"
 
 #include <string>
 #include <vector>

@@ -3,11 +3,11 @@
 #include "framework/presentation/scrolling/QNMapLayer.h"
 #include "framework/presentation/scrolling/QNScrollPageLayer.h"
 #include "framework/presentation/scrolling/QNTableLayer.h"
-#include "tests/support/Drawing.h"
-#include "tests/support/FittedScreen.h"
-#include "tests/support/Fonts.h"
-#include "tests/support/Painting.h"
 #include "tests/support/Sandbox.h"
+#include "tests/support/pictures/Drawing.h"
+#include "tests/support/pictures/FittedScreen.h"
+#include "tests/support/pictures/Fonts.h"
+#include "tests/support/pictures/Painting.h"
 
 #include <cmath>
 #include <string>

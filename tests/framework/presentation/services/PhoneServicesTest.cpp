@@ -7,8 +7,8 @@
 #include "framework/presentation/services/QNInAppReview.h"
 #include "framework/presentation/services/QNSystemAlert.h"
 #include "framework/presentation/services/QNSystemMessage.h"
-#include "tests/support/RecordedPhone.h"
 #include "tests/support/Sandbox.h"
+#include "tests/support/phone/RecordedPhone.h"
 
 #include <gtest/gtest.h>
 #include <jni.h>

@@ -1,0 +1,21 @@
+#include "tests/support/pictures/LostSkeleton.h"
+
+#include "engine/files/Files.h"
+#include "tests/support/Game.h"
+#include "ui/animation/UISpineFile.h"
+#include "ui/animation/UISpineLoader.h"
+#include <filesystem>
+
+void loseSkeleton(Game& game, UISpineFileID file) {
+    const std::string prefix = UISpineFile::find(file)->prefix;
+    for (const char* ending : {".skel", ".json"}) game.sandbox.addSave("damaged/" + prefix + ending, "damaged");
+    std::vector<std::string> folders = Files::getSearchPaths();
+    const std::string damaged = Files::getWritablePath() + "damaged";
+    if (!folders.front().ends_with("/damaged/")) folders.insert(folders.begin(), damaged);
+    // The root comes last by itself.
+    folders.pop_back();
+    for (std::string& folder : folders) folder = std::filesystem::relative(folder, Files::getResourceRoot());
+    Files::setSearchPaths(folders);
+    UISpineLoader::sharedInstance()->unload(file);
+    game.allowMissing(prefix);
+}
