@@ -19,7 +19,7 @@ bool isInForeground = true;
 
 }
 
-void GameView::startJava() { Java::setMachine(JavaMachine::start({"game.folder=" + Installation::folder()})); }
+void GameView::startJava() { Java::setMachine(JavaMachine::start()); }
 
 void GameView::load() {
     startJava();

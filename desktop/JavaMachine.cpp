@@ -4,19 +4,21 @@
 
 #include <clocale>
 #include <stdexcept>
+#include <string>
+#include <vector>
 
-JavaVM* JavaMachine::start(const std::vector<std::string>& properties) {
+JavaVM* JavaMachine::start() {
     static JavaVM* machine = nullptr;
     if (machine) return machine;
 
     // Small and quick to start; signals are left to the program.
     std::vector<std::string> texts = {"-Djava.class.path=" + Installation::folder() + "phone.jar",
+                                      "-Dgame.folder=" + Installation::folder(),
                                       "-Xrs",
                                       "-Xshare:auto",
                                       "-XX:TieredStopAtLevel=1",
                                       "-XX:+UseSerialGC",
                                       "-Xmx64m"};
-    for (const std::string& property : properties) texts.push_back("-D" + property);
     std::vector<JavaVMOption> options;
     for (std::string& text : texts) options.push_back({text.data(), nullptr});
 
