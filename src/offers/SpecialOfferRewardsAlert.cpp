@@ -23,7 +23,6 @@
 #include "store/PurchaseTargets.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/effects/MotionStreakEx.h"
 #include "ui/home/HomeBar.h"
 #include "ui/rewards/RewardCoinsNode.h"
 #include "ui/rewards/RewardMoneyNode.h"
@@ -56,7 +55,6 @@ constexpr HolidayItems kAvatarKits[] = {kChristmasItems, kLunarNewYearItems, kHa
 // A heap of coins or money falls apart into so many.
 constexpr int kPieces = 5;
 constexpr float kHeapFadeTime = 0.3f;
-constexpr float kStreakTime = 0.36f;
 constexpr float kAfterglow = 1;
 
 RefVector<Reward> rewardsOf(const IAPTransaction* transaction) {
@@ -236,18 +234,8 @@ RewardFlight SpecialOfferRewardsAlert::flight() {
 // A merge item draws a streak of light in the place of stars.
 void SpecialOfferRewardsAlert::addRewardTail(RewardNode* node) {
     if (node->getReward()->getID() != RewardID::MergeItem) return ::addRewardTail(node);
-    auto* streak =
-        MotionStreakEx::create(kStreakTime, fitted(16), fitted(150), Color3::White, "MainLayer/CrownFlyLight.webp");
-    if (!streak) return;
-    const Vec2 from = node->getPosition();
-    const Vec2 to = toNode(mergeTarget);
-    const auto [first, second] = rewardCurve(from, to);
-    streak->setBlend(Blend::Additive);
-    streak->setOpacityCascading(true);
-    streak->setPosition(from);
-    addChild(streak, node->getZOrder() - 1);
-    streak->runAction(sequence({sineIn(bezierTo(rewardCurveLength(from, to) / RewardFlight().speed, first, second, to)),
-                                delay(kStreakTime), removeSelf()}));
+    const Vec2 to = node->getParent()->toNode(mergeTarget);
+    addRewardStreak(node, to, rewardCurveLength(node->getPosition(), to) / RewardFlight().speed);
 }
 
 float SpecialOfferRewardsAlert::flyCoinPile(RewardNode* node) {

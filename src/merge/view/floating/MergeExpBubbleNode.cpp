@@ -61,7 +61,7 @@ void MergeExpBubbleNode::doUpdateNum(float delta) {
 }
 
 void MergeExpBubbleNode::runExpHitAction() {
-    if (!isDismissing()) runAnew(content, kHitTag, squashes({{0.1f, 1.2f}, {0.167f, 0.95f}, {0.166f, 1}}));
+    runAnew(content, kHitTag, squashes({{0.1f, 1.2f}, {0.167f, 0.95f}, {0.166f, 1}}));
 }
 
 void MergeExpBubbleNode::showAddExpNum(int amount) {
