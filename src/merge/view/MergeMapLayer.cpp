@@ -131,11 +131,11 @@ void MergeMapLayer::onExit() {
 }
 
 bool MergeMapLayer::onTouchBegan(Touch* touch, Event* event) {
-    return !locked && QNScrollZoomLayer::onTouchBegan(touch, event);
+    return !isLock() && QNScrollZoomLayer::onTouchBegan(touch, event);
 }
 
 void MergeMapLayer::onTouchMoved(Touch* touch, Event* event) {
-    if (!locked) QNScrollZoomLayer::onTouchMoved(touch, event);
+    if (!isLock()) QNScrollZoomLayer::onTouchMoved(touch, event);
 }
 
 void MergeMapLayer::lookAt(const Vec2& position, float scale, float duration) {

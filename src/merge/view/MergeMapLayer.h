@@ -5,6 +5,8 @@
 #include "merge/model/items/MergeItemID.h"
 #include "ui/words/Resources.h"
 
+#include <algorithm>
+
 class MergeAirship;
 class MergeAirshipNode;
 class MergeArea;
@@ -78,10 +80,10 @@ public:
     bool init(MergeMapData* map);
 
     MergeMapData* getMapData() const { return mapData; }
-    // While it is locked the map takes no touches.
-    void lock() { locked = true; }
-    void unlock() { locked = false; }
-    bool isLock() const { return locked; }
+    // While it is locked the map takes no touches. Locks count, for a land's payment may end in the middle of anything.
+    void lock() { ++locks; }
+    void unlock() { locks = std::max(locks - 1, 0); }
+    bool isLock() const { return locks > 0; }
     // Scrolls and zooms; the scale for pads is applied here.
     void lookAt(const Vec2& position, float scale, float duration);
 
@@ -206,5 +208,5 @@ private:
     MergeBalloonNode* balloon = nullptr;
     RefVector<MergeFlyFlowerNode> flowers;
     bool dragScrolling = false;
-    bool locked = false;
+    int locks = 0;
 };

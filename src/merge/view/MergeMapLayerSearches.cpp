@@ -69,7 +69,7 @@ bool MergeMapLayer::isMergeItemInMapLayer(const MergeItemNode* node) const {
 }
 
 MergeTouchNode* MergeMapLayer::getTouchItem(const Touch* touch) const {
-    if (locked || !touch) return nullptr;
+    if (isLock() || !touch) return nullptr;
     const Vec2& point = touch->getLocation();
     for (MergeFlyFlowerNode* flower : flowers) {
         if (!flower->isTaken() && flower->containsPoint(point)) return flower;

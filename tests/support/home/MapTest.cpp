@@ -39,6 +39,7 @@ const std::map<char, int> kKinds = {
     {'p', 904}, // pumpkins
     {'s', 905}, // stones
     {'t', 906}, // timber
+    {'l', 907}, // lanterns, which the first land for sale begins with
     {'g', 501}, // the gardener, who makes daisies at level 4
     {'h', 801}, // beehives, which make honey from level 4
     {'y', 15},  // honey
