@@ -216,6 +216,20 @@ TEST_F(MapGuide, PointsAtTheCloudsAsSoonAsAMergeHasHealedTheLastTile) {
     awaitFreedom();
 }
 
+TEST_F(MapGuide, TakesNoTouchWhileTheMapMovesToItsFirstStep) {
+    prepareFor({GuideScene::MergeUnlockArea}, 1, [] { mapData()->checkUnlockNextArea()->claimRewards(); });
+    startOnMap();
+    layOut({"d1 d1 .. d1"});
+    dragItem({3, 0}, {0, 0});
+    until([] { return home()->isGuiding(); }, "the tutorial");
+    frames(5);
+    ASSERT_FALSE(find<GuideBase>());
+    const MergeArea* covered = mapData()->getNextAreaToUnlock();
+    tapAt(map()->getNextAreaLockWorldPosition());
+    EXPECT_EQ(mapData()->getNextAreaToUnlock(), covered);
+    awaitStep("8_1");
+}
+
 TEST_F(MapGuide, OpensTheCastleAfterTheTenthLevel) {
     setPhone("group", "3");
     prepareFor({GuideScene::OpenCastle}, 1, [] { sample::reachLevel(11); });

@@ -41,6 +41,20 @@ protected:
         return rewards;
     }
 
+    static MergeItemBubbleNode* addBubble(const std::string& item, Tile over) {
+        auto* bubble = makeValue<MergeBubble>(itemOf(item));
+        mapData()->addMapBubbleItem(bubble, false);
+        MergeItemBubbleNode* node = map()->createMapBubble(bubble);
+        node->setPosition(map()->convertToContainerNodeSpace(placeOf(over)));
+        return node;
+    }
+
+    static void addAirship(Tile over) {
+        MergeAirship* ship = mapData()->getBubbleData()->createAirship(MergeAirship::ShipType::Money,
+                                                                       itemOf("d5")->getMergeItemCfg(), {});
+        map()->createAirship(ship, true)->setPosition(map()->convertToContainerNodeSpace(placeOf(over)));
+    }
+
     void leaveMap() {
         Director::sharedInstance()->replaceScene(Scene::create());
         frames(3);
@@ -70,32 +84,52 @@ TEST_F(MergeLeaving, NoCounterWaitsForWhatWasStillFlying) {
     for (const Reward* reward : rewards) EXPECT_FALSE(waits(reward)) << static_cast<int>(reward->getID());
 }
 
-TEST_F(MergeLeaving, WhatHasLeftABubbleIsNotLostWithTheSaveOfAnAirshipsCargo) {
-    using namespace mergeSample;
-    auto* bubble = makeValue<MergeBubble>(itemOf("t6"));
-    mapData()->addMapBubbleItem(bubble, false);
-    MergeItemBubbleNode* bubbleNode = map()->createMapBubble(bubble);
-    bubbleNode->setPosition(map()->convertToContainerNodeSpace(placeOf({0, 0})));
-    MergeAirshipNode* ship = map()->createAirship(
-        mapData()->getBubbleData()->createAirship(MergeAirship::ShipType::Money, cfgOf(kDaisy, 5), {}), true);
-    ship->setPosition(map()->convertToContainerNodeSpace(placeOf({4, 4})));
-    user()->addReward(Reward::create("31_100000"), false);
-    DataManager::saveUserData();
-    seconds(1);
+// The bubbles and each land have a file of their own.
+TEST_F(MergeLeaving, WhatHasLeftABubbleIsNeitherLostNorDoubledByAnySave) {
+    const struct {
+        const char* what;
+        std::function<void()> deed;
+        const char* gain;
+        std::size_t ships;
+    } kSaves[] = {
+        {"a cargo is bought",
+         [this] {
+             tap(map()->getAirshipNodes().front());
+             tap("Button38.webp");
+             await<MergeNormalRewardAlert>();
+             seconds(1);
+         },
+         "d5", 0},
+        {"an airship leaves", [] { map()->removeAirship(map()->getAirshipNodes().front()); }, nullptr, 0},
+        {"an airship comes",
+         [this] {
+             dragItem({4, 0}, {2, 0});
+             until([] { return map()->getAirshipNodes().size() == 2; }, "the second airship");
+         },
+         "s7", 2},
+        {"an area opens", [this] { tapAt(map()->getNextAreaLockWorldPosition()); }, nullptr, 1},
+    };
+    for (const auto& [what, deed, gain, ships] : kSaves) {
+        SCOPED_TRACE(what);
+        startOver();
+        prepareOnMap(9, [] { user()->addReward(Reward::create("31_100000"), false); });
+        startOnMap();
+        layOut({".. .. s6 s6 D4"});
+        MergeItemBubbleNode* bubble = addBubble("t6", {0, 2});
+        addAirship({4, 4});
+        DataManager::saveUserData();
+        seconds(1);
+        tap(bubble);
+        awaitRest();
 
-    tap(bubbleNode);
-    awaitRest();
-    tap(ship);
-    await<MergeAirShipAlert>();
-    tap("Button38.webp");
-    await<MergeNormalRewardAlert>();
-    seconds(1);
-    kill();
-
-    startOnMap();
-    EXPECT_EQ(countOf("t6"), 1);
-    EXPECT_EQ(countOf("d5"), 1);
-    EXPECT_TRUE(map()->getAirshipNodes().empty());
+        deed();
+        kill();
+        startOnMap();
+        EXPECT_EQ(countOf("t6"), 1);
+        EXPECT_TRUE(mapData()->getMapBubbles().empty());
+        EXPECT_EQ(gain ? countOf(gain) : 1, 1);
+        EXPECT_EQ(map()->getAirshipNodes().size(), ships);
+    }
 }
 
 }

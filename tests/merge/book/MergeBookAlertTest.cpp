@@ -111,6 +111,17 @@ TEST_F(ItemBook, ABoxPaysOnceAndItsCoinsLandEvenAfterTheBookHasClosed) {
     EXPECT_FALSE(book()->getBookPage(Category::Animal)->hasRewardToClaim());
 }
 
+TEST_F(ItemBook, ABoxStaysShutOnceTheBookIsLeaving) {
+    discover(kHen, 1);
+    open();
+    const Vec2 box = cardOf(kHen, 1)->getItemWorldPosition();
+    pressBack();
+    tapAt(box);
+    awaitGone<MergeBookAlert>();
+    EXPECT_FALSE(find<MergeBookRewardLayer>());
+    EXPECT_TRUE(book()->getBookPage(Category::Animal)->hasRewardToClaim());
+}
+
 TEST_F(ItemBook, ADragOverABoxScrollsAndAClaimedBoxNeverComesBack) {
     discover(kTimber, 3);
     open();

@@ -11,6 +11,7 @@
 #include "tests/merge/dialogs/MergeSamples.h"
 #include "tests/support/home/MapTest.h"
 #include "ui/words/Placing.h"
+#include "ui/words/Words.h"
 
 using namespace mergeSample;
 
@@ -105,6 +106,33 @@ TEST_F(MergeMissions, CompleteOnesStandFirstAndTheRestCloseUpBehindAClaim) {
     EXPECT_FALSE(shows("MergeMissionList/Arrow2.png"));
 }
 
+TEST_F(MergeMissions, ACardWhoseTaskRunsOutDuringAClaimLeavesTheStrip) {
+    const Tasks all = fillTo(5);
+    complete(all[0]);
+    const RefPtr<MergeMissionListItem> outdated = cards().back();
+    tap(cards().front());
+    tasks()->removeTask(all[4]);
+    seconds(1);
+    EXPECT_FALSE(outdated->getParent());
+    EXPECT_EQ(shownTasks().size(), tasks()->getAllTaskItem().size());
+}
+
+TEST_F(MergeMissions, ACardPulsesForProgressButNotForWhatItsNextTaskAlreadyHas) {
+    MergeMissionListItem* card = cards().front();
+    const auto pulses = [card] {
+        return std::ranges::any_of(onScreen::all<Digits>(), [card](Node* label) {
+            return onScreen::isWithin(label, card) && label->getRunningActionCount() > 0;
+        });
+    };
+    MergeTaskItem* next = task(MergeTaskType::MergeTimes);
+    next->addCompleteNum(1);
+    card->resetTaskItem(next);
+    EXPECT_FALSE(pulses());
+    next->addCompleteNum(1);
+    card->updateProgress();
+    EXPECT_TRUE(pulses());
+}
+
 TEST_F(MergeMissions, ArrowsBringInOneCardEachAndGoAtTheEnds) {
     fillTo(5);
     EXPECT_FALSE(shows("MergeMissionList/Arrow1.png"));
@@ -134,6 +162,19 @@ TEST_F(MergeMissions, OnlyFindPointsOutWhatToMerge) {
     EXPECT_FALSE(find<MergeItemMergeNode>());
     answer("Common.Find");
     EXPECT_TRUE(find<MergeItemMergeNode>());
+}
+
+TEST_F(MergeMissions, FindCountsForNothingWhileItsDialogComes) {
+    layOut({"d1 .. d1 .. d1"});
+    tap(cards().front());
+    frames(8);
+    ASSERT_TRUE(find<MergeMissionAlert>()->isShowing());
+    tap(onScreen::findButton("Common.Find"));
+    await<MergeMissionAlert>();
+    pressBack();
+    awaitGone<MergeMissionAlert>();
+    seconds(0.2);
+    EXPECT_FALSE(find<MergeItemMergeNode>());
 }
 
 TEST_F(MergeMissions, AChainOpensWithTheWantedLevelInView) {

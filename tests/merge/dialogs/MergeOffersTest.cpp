@@ -16,7 +16,9 @@
 #include "merge/store/MergeStoreAlert.h"
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/clouds/MergeAreaCloudLayer.h"
+#include "merge/view/clouds/MergeCloudLock.h"
 #include "merge/view/clouds/MergeCloudSaleBalloon.h"
+#include "merge/view/items/MergeItemNode.h"
 #include "merge/view/land/MergeTilePageLayer.h"
 #include "offers/SpecialOfferRewardsAlert.h"
 #include "store/PayResultAlert.h"
@@ -156,6 +158,16 @@ TEST_F(MergeOffers, AShipThatIsTurnedDownFloatsOn) {
     EXPECT_EQ(map()->getAirshipNodes().front()->getStatus(), MergeAirshipNode::Status::Normal);
 }
 
+TEST_F(MergeOffers, AShipWhoseDiamondsArePaidUnderTheFingerOffersNothingAndLeaves) {
+    MergeAirship* ship = openAirship(MergeItemID::Diamond, 4);
+    collect<MergeAirShipAlert>();
+    press(middleOf(map()->getAirshipNodes().front()));
+    ship->setIsPurchased();
+    lift();
+    EXPECT_FALSE(find<MergeAirShipAlert>());
+    awaitGone<MergeAirshipNode>();
+}
+
 TEST_F(MergeOffers, OnlyTheSellButtonSells) {
     layOut({"d4"});
     const int expected = money()->getRealValue() + itemOf("d4")->getSellPrice();
@@ -173,6 +185,17 @@ TEST_F(MergeOffers, OnlyTheSellButtonSells) {
     ask("Button34.webp");
     EXPECT_EQ(land(), Rows{});
     EXPECT_EQ(money()->getRealValue(), expected);
+}
+
+TEST_F(MergeOffers, ALandsOfferShowsItsItemsAndWhatTheTapPressedDownComesUpAgain) {
+    tapCloudsOf(isle());
+    const Node* offer = await<MergeBuyLandAlert>();
+    EXPECT_EQ(std::ranges::count_if(onScreen::all<MergeItemNode>(),
+                                    [offer](Node* item) { return onScreen::isWithin(item, offer); }),
+              6);
+    collect<MergeBuyLandAlert>();
+    for (const Node* balloon : onScreen::all<MergeCloudSaleBalloon>()) EXPECT_EQ(balloon->getScale(), 1);
+    for (const Node* lock : onScreen::all<MergeCloudLock>()) EXPECT_EQ(lock->getScale(), 1);
 }
 
 TEST_F(MergeOffers, APaidLandClosesItsOfferAndAFailedPaymentDoesNot) {
@@ -208,8 +231,10 @@ TEST_F(MergeBalloonOffer, AWholeVideoBringsItsItemsAndTakesTheBalloonAway) {
     tap("Common.Button.Watch");
     pressBack();
     EXPECT_FALSE(find<MergeBalloonAlert>()->isDismissing());
+    const RefPtr<MenuItem> watch = onScreen::findButton("Common.Button.Watch");
+    until([] { return find<MergeBalloonAlert>()->isDismissing(); }, "the reward");
+    for (; map()->getBalloonNode(); frames(1)) ASSERT_FALSE(onScreen::isOn(watch)) << "while its dialog leaves";
     await<MergeNormalRewardAlert>();
-    until([] { return !map()->getBalloonNode(); }, "the balloon to leave");
 
     kill();
     startOnMap();

@@ -2,6 +2,7 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/MoneyData.h"
+#include "engine/effects/MotionStreak.h"
 #include "home/items/counters/MainCoinItem.h"
 #include "home/items/counters/MainMoneyItem.h"
 #include "home/items/merge/MainMergeLevelBoxItem.h"
@@ -10,9 +11,11 @@
 #include "merge/dialogs/rewards/MergeNormalRewardAlert.h"
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/scene/MainMapLayer.h"
+#include "store/PurchaseFlow.h"
 #include "tests/merge/dialogs/MergeSamples.h"
 #include "tests/support/home/MapTest.h"
 #include "ui/home/HomeBar.h"
+#include "ui/rewards/RewardNode.h"
 #include "ui/words/Timing.h"
 
 #include <map>
@@ -68,6 +71,37 @@ TEST_F(MergeRewards, ReleaseTheirCountersAsTheyLandAndOnlyOnce) {
                              {MainMoneyItem::kEventMoneyReceived, 6},
                              {MainMergeLevelBoxItem::kEventNameHit, 1},
                              {HomeBar::kEventCollectItemToMergeBubble, 1}}));
+}
+
+TEST_F(MergeRewards, CallTheBarBackOnlyOnce) {
+    showGranted(MainSceneType::MergeMap);
+    listen(home(), HomeBar::kEventShowItems, [this] { ++heard["bar"]; });
+    pressBack();
+    frames(5);
+    pressBack();
+    EXPECT_EQ(heard["bar"], 1);
+}
+
+TEST_F(MergeRewards, AnItemsStreakOfLightStaysWithItInEitherDialog) {
+    const RefVector<Reward> item{Reward::create("901_3_2")};
+    const std::function<void()> dialogs[] = {
+        [&] { MergeNormalRewardAlert::grantAndShow(item.front(), home()); },
+        [] { PurchaseFlow::buy(mergeSample::airshipOf(MergeItemID::Diamond, 4)->getProduct(), TAPayScene{}); }};
+    for (const auto& show : dialogs) {
+        show();
+        await<RewardNode>();
+        seconds(2);
+        pressBack();
+        seconds(0.4);
+        const Node* streak = find<MotionStreak>();
+        ASSERT_TRUE(streak);
+        const Node* reward = find<RewardNode>();
+        EXPECT_LT(streak->getParent()
+                      ->toWorld(streak->getPosition())
+                      .distance(reward->getParent()->toWorld(reward->getPosition())),
+                  1);
+        awaitGone<Dialog>();
+    }
 }
 
 TEST_F(MergeRewards, AwayFromTheMapAllButCoinsGoToTheGarden) {

@@ -4,10 +4,12 @@
 #include "data/player/rewards/MoneyData.h"
 #include "data/player/rewards/Reward.h"
 #include "merge/model/HoneyData.h"
+#include "merge/model/MergeCfg.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/StarData.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
 #include "merge/model/flying/MergeFlyData.h"
+#include "merge/model/items/MergeItemGroupCfg.h"
 #include "merge/model/map/MergeMapData.h"
 #include "merge/model/produce/MergeItemProduce.h"
 #include "merge/rules/MergeController.h"
@@ -16,6 +18,7 @@
 #include "merge/view/floating/MergeItemBubbleNode.h"
 #include "merge/view/items/MergeItemNode.h"
 #include "merge/view/land/MergeTilePageLayer.h"
+#include "tests/merge/rules/MergeLedger.h"
 #include "tests/support/home/MapTest.h"
 
 // What a tap makes of producers, treasures, chests, bubbles and flowers, and what selling does.
@@ -121,6 +124,24 @@ TEST_F(MergeItems, AChestFillsTheFreeTilesAndItsBubbleGivesTheRestWhenThereIsRoo
     awaitRest();
     EXPECT_TRUE(mapData()->getMapBubbles().empty());
     until([&] { return !bubble->getParent(); }, "the bubble to burst");
+}
+
+TEST_F(MergeItems, NoChestGivesMoreThanItHolds) {
+    prepare([] { user()->addRewards({Reward::create("30_10000"), Reward::create("31_10000")}, false); });
+    startOnMap();
+    for (const auto& [id, kind] : MergeCfg::current()->getAllMergeItemGroupCfgs()) {
+        for (int level = 1; level <= kind->getMaxLevel(); ++level) {
+            const auto chest = makeRef<MergeItem>(id, level);
+            if (!chest->isBox()) continue;
+            SCOPED_TRACE(std::to_string(static_cast<int>(id)) + "_" + std::to_string(level));
+            layOut({".. .. ## ## ##", ".. .. ## ## ##", kFull, kFull, kFull});
+            putDown(chest, {0, 0});
+            MergeLedger* ledger = MergeLedger::attach(map());
+            controller()->tryToBuyAndOpenBox(chest);
+            awaitRest();
+            EXPECT_EQ(ledger->close().size(), 2u);
+        }
+    }
 }
 
 TEST_F(MergeItems, ALockedChestOpensOnlyForItsPriceAndOnlyOnce) {

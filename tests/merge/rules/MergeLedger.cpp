@@ -5,6 +5,11 @@
 #include "data/player/rewards/Reward.h"
 #include "data/player/rewards/ValueData.h"
 #include "merge/model/SavedParts.h"
+#include "merge/model/boxes/LevelBoxOpening.h"
+#include "merge/model/boxes/MergeFreeBox.h"
+#include "merge/model/boxes/MergeItemBoxCfg.h"
+#include "merge/model/boxes/MergeItemRewardCfg.h"
+#include "merge/model/boxes/MergeRewardGroupCfg.h"
 #include "merge/model/bubbles/MergeBubble.h"
 #include "merge/model/items/MergeItemCfg.h"
 #include "merge/model/items/MergeItemCollectCfg.h"
@@ -20,6 +25,7 @@
 
 #include <algorithm>
 #include <sstream>
+#include <utility>
 
 namespace {
 
@@ -35,6 +41,25 @@ RefVector<MergeItem> itemsOnLand(const MergeMapLayer* map) {
         }
     }
     return items;
+}
+
+// The most that it can give. A larger level box holds small ones, and an item more for each pair of them.
+int mostIn(const MergeItem* chest) {
+    constexpr int kCharacterAndStar = 2;
+    const MergeItemBoxCfg* box = chest->getBoxCfg();
+    if (box->isFreeBox()) return MergeFreeBox::kTotalRewardItemNum;
+    if (box->isLevelBox())
+        return piecesIn(chest) * (LevelBoxOpening::kNormalItemsNumForLevel1 + kCharacterAndStar) + piecesIn(chest) / 2;
+    int most = 0;
+    for (const MergeRewardGroupCfg* group : box->getRewardGroups()) {
+        int best = 1;
+        for (const MergeItemRewardCfg* drawn : group->getRandomCfgRewards())
+            best = std::max(best, piecesIn(drawn->getReward()->getMergeItem()));
+        most += group->getRandomNum() * best;
+        for (const MergeItemRewardCfg* certain : group->getFixedCfgRewards())
+            most += certain->getReward()->getNum() * piecesIn(certain->getReward()->getMergeItem());
+    }
+    return most;
 }
 
 bool isBalanced(const MergeLedger::Worth& change) {
@@ -124,8 +149,10 @@ void MergeLedger::explainDeparture(const MergeItem* item, const Count& now, Wort
     if (own >= 0) return;
     if (item->isBox()) {
         own += piecesIn(item);
-        EXPECT_FALSE(isBalanced(change)) << "a chest was empty";
-        for (auto& [id, gained] : change) gained = std::min(gained, 0);
+        int given = 0;
+        for (auto& [id, gained] : change) given += gained > 0 ? std::exchange(gained, 0) : 0;
+        EXPECT_GT(given, 0) << "a chest was empty";
+        EXPECT_LE(given, mostIn(item)) << "a chest gave too much";
     } else if (const MergeItemCollectCfg* pays = item->getMergeItemCfg()->getCollectCfg()) {
         own += piecesIn(item);
         const RewardID id = pays->getReward()->getID();

@@ -158,6 +158,22 @@ TEST_F(MergeRule, AnItemInTheHandIsNeitherLostNorDoubledWhenAChainNeedsItsTile) 
     }
 }
 
+TEST_F(MergeRule, WhatIsLeftOverIsOfFullSizeAlthoughItWasStillGrowingOutOfItsProducer) {
+    const std::string full = "## ## ## ## ##";
+    layOut({"h4", full, full, full, "## ## ## ## y1"});
+    itemAt({0, 0})->getProduceItem()->fillToFullStatus();
+    itemAt({0, 0})->updateDisplayProducedItems();
+    seconds(1);
+    tapTile({0, 0});
+    press(placeOf({4, 4}));
+    move(placeOf({4, 0}));
+    ASSERT_LT(itemAt({3, 0})->getScale(), 1);
+    lift();
+    awaitRest();
+    EXPECT_EQ(countOf("y2"), 1);
+    EXPECT_EQ(countOf("y1"), 2);
+}
+
 TEST_F(MergeRule, CheersForNineAndForTheBestOfAKind) {
     const struct {
         const char* item;

@@ -6,6 +6,7 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/MoneyData.h"
+#include "framework/core/time/QNDateOnline.h"
 #include "home/items/counters/MainMoneyItem.h"
 #include "home/items/merge/MainMergeBubbleItem.h"
 #include "home/scene/bar/MainButtonLayer.h"
@@ -335,6 +336,39 @@ TEST_F(MergeShoppingTest, ARefreshNeedsTheServersTimeAndIsFreeAfterMidnight) {
     EXPECT_NE(storeData()->getPage(Page::Box), first);
     EXPECT_EQ(coins(), 500);
     EXPECT_TRUE(showsDigits("150"));
+}
+
+TEST_F(MergeShoppingTest, TheRefreshBarLearnsOfTheTimeThatCameWhileTheStoreWasAway) {
+    clock.setOffline(true);
+    begin({});
+    openStore(Page::Box);
+    askAbout(slotOf(Page::Box, Slot::SmallBox));
+    await<MergeChestAlert>();
+    clock.setOffline(false);
+    quarn2d::QNDateOnline::updateServerTime(MergeStoreRefreshNode::kServerTimeout);
+    until(quarn2d::QNDateOnline::isUpdated, "the server's time");
+    pressBack();
+    awaitStore();
+    EXPECT_FALSE(showsDigits("--s--s--"));
+}
+
+TEST_F(MergeShoppingTest, AStoreThatLeavesAsksNoMoreAboutARefresh) {
+    begin({.coins = 500});
+    openStore(Page::Item);
+    const Vec2 refresh = middleOf(onScreen::findButton("Button33.webp"));
+    pressBack();
+    tapAt(refresh);
+    awaitGone<MergeStoreAlert>();
+    EXPECT_FALSE(find<MergeConfirmAlert>());
+}
+
+TEST_F(MergeShoppingTest, ASlotWithoutAnItemHasNoDetails) {
+    begin({});
+    openStore(Page::Item);
+    auto* empty = makeValue<MergeStoreItem>(Slot{});
+    ASSERT_FALSE(empty->getRewardItem());
+    cardOf(slotOf(Page::Item, Slot::Normal))->detailCallback(MergeStoreCard::create(empty));
+    EXPECT_FALSE(find<MergeStoreAlert>()->isDismissing());
 }
 
 TEST_F(MergeShoppingTest, ACouponRaisesOnePurchaseOfMoney) {

@@ -1,6 +1,7 @@
 #include "data/DataManager.h"
 #include "data/events/challenge/TreasureChallenge.h"
 #include "data/player/UserData.h"
+#include "engine/events/EventDispatcher.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
@@ -130,6 +131,18 @@ TEST_F(MapScreen, ASecondFingerDropsTheItemAndZooms) {
     awaitRest();
     EXPECT_EQ(land(), Rows{".. .. d1"});
     EXPECT_GT(map()->getZoomScale(), 1);
+}
+
+TEST_F(MapScreen, AFingerThatWasLiftedUnheardIsForgotten) {
+    open({"d1"});
+    EventDispatcher* events = Director::sharedInstance()->getEventDispatcher();
+    press(placeOf({0, 0}));
+    events->setEnabled(false);
+    lift();
+    events->setEnabled(true);
+    dragItem({0, 0}, {2, 0});
+    awaitRest();
+    EXPECT_EQ(land(), Rows{".. .. d1"});
 }
 
 TEST_F(MapScreen, ScrollsAtAnEdgeFasterWhenNearAndNotBeyondItsLimits) {

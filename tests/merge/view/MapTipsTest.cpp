@@ -104,6 +104,18 @@ TEST_F(MapTips, AHeldItemOffersWhatCanBeDoneWithIt) {
     EXPECT_FALSE(shows("MergeUI/IconDelete.png"));
 }
 
+TEST_F(MapTips, TheWordOverAnItemComesBackWhileItIsStillFading) {
+    openHealing({"*5 .. B1"});
+    for (const Tile tile : {Tile{0, 0}, Tile{2, 0}}) {
+        itemAt(tile)->hideExtraCollectDisplay();
+        frames(1);
+        itemAt(tile)->checkShowExtraCollectDisplay();
+    }
+    seconds(0.2);
+    EXPECT_TRUE(shows("MergeUI/TapUp/Tap-En.png"));
+    EXPECT_TRUE(shows("MergeUI/TapDown/Tap-En.png"));
+}
+
 TEST_F(MapTips, HealedTilesRegainTheirColourAndCountOnTheLockUntilItOpens) {
     openHealing();
     const int total = HealingAreas{mapData()->getAllHealingAreas()}.getTotalNum();
@@ -131,6 +143,7 @@ TEST_F(MapTips, HealedTilesRegainTheirColourAndCountOnTheLockUntilItOpens) {
     EXPECT_FALSE(garden()->getTileNode(kCorner + kGrey.x, kCorner + kGrey.y)->isGrayEnabled());
     seconds(1.5);
     draw("Map.OpenLock");
+    for (Node* part : garden()->getChildren()) EXPECT_FALSE(dynamic_cast<MergeHealProgressBar*>(part));
 
     const MergeItemNode* covered = itemAt({1, -2});
     EXPECT_FALSE(covered->isVisible());
@@ -240,6 +253,16 @@ TEST_F(MapBuilding, WithAStarTooFewNothingIsBuilt) {
     awaitGone<MergeBuildTipAlert>();
     EXPECT_EQ(barStatus(), MainButtonLayer::DisplayStatus::Normal);
     EXPECT_FALSE(building()->isSlotActive(1));
+}
+
+TEST_F(MapBuilding, TheBarComesBackAfterAPressThatTheLockedMapIgnored) {
+    openTip(5);
+    map()->lock();
+    tap("Common.Build");
+    map()->unlock();
+    awaitGone<MergeBuildTipAlert>();
+    EXPECT_EQ(stars()->getStarReal(), 5);
+    EXPECT_EQ(barStatus(), MainButtonLayer::DisplayStatus::Normal);
 }
 
 TEST_F(MapBuilding, TheFountainIsPaidAndSavedAtOnceAndThenRenewsTheLawn) {
