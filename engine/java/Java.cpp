@@ -17,9 +17,9 @@ std::atomic<jobject> classLoader = nullptr;
 
 // Leaves the machine when a thread ends that Java has not started.
 struct Attachment {
-    bool attached = false;
+    JavaVM* joined = nullptr;
     ~Attachment() {
-        if (attached) machine.load()->DetachCurrentThread();
+        if (joined) joined->DetachCurrentThread();
     }
 };
 
@@ -108,14 +108,19 @@ void Java::findClassesBeside(jclass applicationClass) {
     jclass classClass = environment->GetObjectClass(applicationClass);
     jmethodID getLoader = environment->GetMethodID(classClass, "getClassLoader", "()Ljava/lang/ClassLoader;");
     classLoader = environment->NewGlobalRef(environment->CallObjectMethod(applicationClass, getLoader));
+    // What the former loader has found may be another class of the same name.
+    std::lock_guard guard(methods().lock);
+    methods().known.clear();
 }
 
 JNIEnv* Java::getEnvironment() {
     thread_local Attachment attachment;
-    if (!machine) return nullptr;
+    JavaVM* current = machine;
+    if (!current) return nullptr;
     void* environment = nullptr;
-    if (machine.load()->GetEnv(&environment, JNI_VERSION_1_6) == JNI_EDETACHED)
-        attachment.attached = machine.load()->AttachCurrentThreadAsDaemon(&environment, nullptr) == JNI_OK;
+    if (current->GetEnv(&environment, JNI_VERSION_1_6) == JNI_EDETACHED &&
+        current->AttachCurrentThreadAsDaemon(&environment, nullptr) == JNI_OK)
+        attachment.joined = current;
     return static_cast<JNIEnv*>(environment);
 }
 

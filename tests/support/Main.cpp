@@ -1,24 +1,71 @@
+#include "engine/audio/EffectPlayer.h"
+#include "engine/audio/MusicPlayer.h"
 #include "engine/base/Random.h"
 #include "engine/base/Shared.h"
+#include "engine/render/Image.h"
 #include "engine/scene/Director.h"
+#include "home/scene/bar/MainButtonLayer.h"
 #include "tests/support/TestClock.h"
 #include "tests/support/Trial.h"
+#include "tests/support/phone/JavaClasses.h"
 
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+#include <map>
+#include <string>
+
+#include <unistd.h>
+
 namespace {
 
-// No test finds what another has left: each starts without shared objects, with the same seed and in UTC.
+using Environment = std::map<std::string, std::string>;
+
+Environment readEnvironment() {
+    Environment variables;
+    for (char** entry = environ; *entry; entry++) {
+        const std::string text = *entry;
+        const std::size_t sign = text.find('=');
+        variables.emplace(text.substr(0, sign), text.substr(sign + 1));
+    }
+    return variables;
+}
+
+void restoreEnvironment(const Environment& former) {
+    for (const auto& [name, value] : readEnvironment()) {
+        if (!former.contains(name)) unsetenv(name.c_str());
+    }
+    for (const auto& [name, value] : former) setenv(name.c_str(), value.c_str(), 1);
+}
+
+// What a game sets for its whole process, outside the shared objects.
+void resetProcess() {
+    EffectPlayer::end();
+    MusicPlayer::end();
+    MusicPlayer::setVolume(1);
+    Image::setPackedPremultiplied(false);
+    Image::setPackedKey(0, 0, 0, 0);
+    MainButtonLayer::forgetWorldPositions();
+}
+
+// No test finds what another has left, so that any of them can run in one process and in any order: each starts without
+// shared objects, sound and Java, with the same seed and environment, and in UTC.
 class FreshStart : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         randomEngine().seed(seedOfRun());
         TestClock::setZone("UTC0");
+        environment = readEnvironment();
     }
 
     void OnTestEnd(const testing::TestInfo&) override {
         Director::sharedInstance()->reset();
         endSharedObjects();
+        resetProcess();
+        leaveJava();
+        restoreEnvironment(environment);
     }
+
+    Environment environment;
 };
 
 }

@@ -73,3 +73,15 @@ TEST_F(JavaTest, ManyCallsLeaveNoReferencesBehind) {
     for (int i = 0; i < 100; i++)
         ASSERT_EQ(probe<Texts>("reversed", "([Ljava/lang/String;)[Ljava/lang/String;", texts).size(), texts.size());
 }
+
+TEST_F(JavaTest, FindsAMethodAnewOnceTheLoaderHasChanged) {
+    const auto upTime = [] { return Java::call<double>("Quarn2D/Date/QNDateBoot", "getSystemRealUpTime", "()D"); };
+    const double untouched = upTime();
+    Java::call("Quarn2D/Date/QNDateBoot", "set", "(D)V", untouched + 5);
+    EXPECT_EQ(upTime(), untouched + 5);
+
+    leaveJava();
+    EXPECT_EQ(Java::getEnvironment(), nullptr);
+    startJavaWithTestClasses();
+    EXPECT_EQ(upTime(), untouched);
+}

@@ -2,12 +2,15 @@
 
 #include "desktop/Installation.h"
 #include "desktop/JavaMachine.h"
+#include "desktop/PhoneSettings.h"
 #include "engine/java/Java.h"
 
 #include <string>
 #include <utility>
 
 namespace {
+
+bool hasTestClasses = false;
 
 jobject addressOf(JNIEnv* environment, const std::string& archive) {
     jclass type = environment->FindClass("java/net/URL");
@@ -18,8 +21,7 @@ jobject addressOf(JNIEnv* environment, const std::string& archive) {
 }
 
 void startJavaWithTestClasses() {
-    static bool started = false;
-    if (std::exchange(started, true)) return;
+    if (std::exchange(hasTestClasses, true)) return;
     Java::setMachine(JavaMachine::start());
     JNIEnv* environment = Java::getEnvironment();
 
@@ -33,4 +35,15 @@ void startJavaWithTestClasses() {
     jmethodID load = environment->GetMethodID(type, "loadClass", "(Ljava/lang/String;)Ljava/lang/Class;");
     jobject probe = environment->CallObjectMethod(loader, load, Java::toJava(environment, "Probe"));
     Java::findClassesBeside(static_cast<jclass>(probe));
+}
+
+void leaveJava() {
+    JNIEnv* environment = Java::getEnvironment();
+    if (!environment) return;
+    if (std::exchange(hasTestClasses, false)) Java::findClassesBeside(environment->FindClass("Engine/GameView"));
+    PhoneSettings::clear();
+    PhoneSettings::setLanguage("en");
+    Java::call("Phone/Memory", "forget", "()V");
+    Java::call<std::vector<std::string>>("Phone/Terminal", "take", "()[Ljava/lang/String;");
+    Java::setMachine(nullptr);
 }

@@ -161,7 +161,7 @@ TEST_F(LayoutTest, DefinitionValuesReadInUnitsAndPixels) {
     EXPECT_EQ(QNDefNumber(&sizes).doubleValue(), 40);
 }
 
-// The order matters: the insets are asked for once in a process.
+// The order matters: the insets are asked for once in a run of the game.
 TEST_F(LayoutTest, KeepsClearOfTheNotch) {
     RecordedPhone phone;
     phone.setAnswer("getSafeInsets", "30,60,15,200");
