@@ -21,8 +21,12 @@
 #include "level/begin/LevelStreakWinNode.h"
 #include "level/begin/PropMenuItem.h"
 #include "level/begin/VideoPropLayer.h"
+#include "level/loss/PlayOnAlert.h"
+#include "level/loss/QuitLevelAlert.h"
+#include "level/success/LevelSuccessAlert.h"
 #include "puzzle/model/play/Booster.h"
 #include "puzzle/model/play/GameData.h"
+#include "puzzle/model/play/Level.h"
 #include "puzzle/scene/GameLayer.h"
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
@@ -215,7 +219,9 @@ TEST_F(BeginningTest, AVideoAddsABoosterThatCostsNoStock) {
     tap(button(PropID::BoosterBomb));
     tap(kPlayWithVideo);
     await<VideoPropLayer>();
+    AdVideoCallback::adVideoCompleted({});
     seconds(2.4);
+    EXPECT_EQ(onScreen::all<VideoPropLayer>().size(), 1u) << "though the video has reported twice";
     draw("LevelBegin.VideoBooster");
     pressBack();
 
@@ -242,6 +248,71 @@ TEST_F(BeginningTest, AVideoThatGoesWrongTakesNothingAndLeavesAWayOut) {
     awaitGone<LevelBeginAlert>();
     EXPECT_EQ(lives(), 5);
     EXPECT_EQ(player()->getLevelBeginData()->getTodayVideoNum(), 0);
+}
+
+// What the analytics service hears of a try with one booster from the stock and one that is unlimited.
+class LevelRecordTest : public BeginningTest {
+protected:
+    void SetUp() override {
+        open([] {
+            player()->getProp(PropID::BoosterRowCol)->reward(1);
+            player()->getProp(PropID::BoosterRainbow)->rewardUnlimited(600);
+        });
+        tap(button(PropID::BoosterRowCol));
+        tap(kPlay);
+        await<GameLayer>();
+        bot.awaitTurn();
+        play = bot.play();
+    }
+
+    // The uses of the three hammers; how often the player has played on, how for free, the offers, the free ones among
+    // them and the coins paid; and how it has ended.
+    void expectRecord(const std::string& hammers, const std::string& playOns, int end, int levelsWon) {
+        std::ostringstream expected;
+        expected << "[analytics] levelEnd 1 " << play->getLevelID() << " 0 1 0 2 " << hammers << ' ' << playOns << ' '
+                 << end << " 0 0 " << play->getRefreshNum() << ' '
+                 << static_cast<int>(play->getLevel()->getABTestLevel()) << ' ' << coins() << ' '
+                 << play->getLevelID() + levelsWon;
+        std::vector<std::string> records = takePhoneLines();
+        std::erase_if(records, [](const std::string& line) { return !line.starts_with("[analytics] levelEnd"); });
+        EXPECT_EQ(records, std::vector{expected.str()});
+    }
+
+    RefPtr<GameData> play;
+};
+
+TEST_F(LevelRecordTest, OfAWinHasItsHammersAndTheCoinsAndTheLevelThatItHasBrought) {
+    bot.useHammer(PropID::HammerCross, bot.randomCell());
+    bot.winQuickly();
+    until([&] { return tapAt({430, 470}), find<LevelSuccessAlert>(); }, "the result");
+    EXPECT_GT(coins(), 1000);
+    expectRecord("0 1 0", "0 0 0 0 0", 1, 1);
+}
+
+TEST_F(LevelRecordTest, OfALossHasItsOffersToPlayOn) {
+    for (const char* payment : {"PlayOnAlert/ButtonBlue.png", "PlayOnAlert/ButtonGreen.png"}) {
+        bot.lose();
+        tap(payment);
+        awaitGone<PlayOnAlert>();
+    }
+    bot.lose();
+    await<PlayOnAlert>()->giveUp();
+    await<LevelBeginAlert>();
+    expectRecord("0 0 0", "1 2 3 1 900", 2, 0);
+}
+
+TEST_F(LevelRecordTest, OfALevelThatIsLeftBeforeTheFirstMove) {
+    pressBack();
+    await<MainLayerBase>();
+    expectRecord("0 0 0", "0 0 0 0 0", 3, 0);
+}
+
+TEST_F(LevelRecordTest, OfALevelThatIsQuit) {
+    bot.move();
+    bot.awaitTurn();
+    pressBack();
+    for (await<QuitLevelAlert>(); find<QuitLevelAlert>(); seconds(1)) tap("Common.Button.Quit");
+    expectRecord("0 0 0", "0 0 0 0 0", 3, 0);
 }
 
 class WithoutLivesTest : public BeginningTest {

@@ -1,3 +1,4 @@
+#include "app/ads/AdVideoCallback.h"
 #include "data/offers/NewUserGift.h"
 #include "data/offers/PiggyBankData.h"
 #include "data/player/Prop.h"
@@ -7,7 +8,9 @@
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/MoneyData.h"
 #include "guide/LevelGuideLayer.h"
+#include "home/scene/MainLayerBase.h"
 #include "home/scene/MainSceneType.h"
+#include "home/scene/MainSource.h"
 #include "level/LevelGoalAlert.h"
 #include "level/PropAlert.h"
 #include "level/success/CoinMultiplier.h"
@@ -22,6 +25,8 @@
 #include "tests/support/EveryDialog.h"
 #include "tests/support/board/LevelTest.h"
 #include "tests/support/home/PlayerSteps.h"
+#include "tests/support/pictures/LostSkeleton.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 using progress::player;
@@ -127,6 +132,16 @@ protected:
         until([] { return find<CoinMultiplier>()->getCoefficient() == 3; }, "x3");
     }
 
+    void winAGift() {
+        win([] {
+            beNew(3);
+            player()->getNewUserGift()->completeLevel();
+            player()->getNewUserGift()->completeLevel();
+            player()->getNewUserGift()->save();
+        });
+        await<LevelSuccessAlert>();
+    }
+
     void collectAndGoHome() {
         until([&] { return pressBack(), !find<LevelSuccessAlert>(); }, "the end of the collection");
         EXPECT_TRUE(progress::countersHaveCaughtUp());
@@ -211,6 +226,29 @@ TEST_F(Winning, TheVideoCannotBeStartedDuringTheCollection) {
     EXPECT_FALSE(onScreen::isOn(onScreen::findButton("Common.Button.Claim2")));
 }
 
+TEST_F(Winning, AVideoThatReportsTwicePaysOnce) {
+    winWithVideo();
+    const int before = coins();
+    tap("Common.Button.Claim2");
+    await(std::to_string(3 * play->getRewardCoins()));
+    AdVideoCallback::adVideoCompleted({});
+    seconds(0.5);
+    collectAndGoHome();
+    EXPECT_EQ(coins(), before + 2 * play->getRewardCoins());
+}
+
+TEST_F(Winning, AVideoThatReportsAfterTheCoinsHaveLandedPaysAndHoldsNoCounter) {
+    winWithVideo();
+    const int before = coins();
+    setPhone("video", "silent");
+    tap("Common.Button.Claim2");
+    until([&] { return pressBack(), progress::countersHaveCaughtUp(); }, "the landing");
+    AdVideoCallback::adVideoCompleted({});
+    awaitGone<LevelSuccessAlert>();
+    EXPECT_EQ(coins(), before + 2 * play->getRewardCoins());
+    EXPECT_TRUE(progress::countersHaveCaughtUp());
+}
+
 TEST_F(Winning, TheRouletteLingersOnLowValues) {
     winWithVideo();
     std::string seen;
@@ -221,13 +259,7 @@ TEST_F(Winning, TheRouletteLingersOnLowValues) {
 }
 
 TEST_F(Winning, TheThirdWinOpensAGiftThatIsGrantedOnce) {
-    win([] {
-        beNew(3);
-        player()->getNewUserGift()->completeLevel();
-        player()->getNewUserGift()->completeLevel();
-        player()->getNewUserGift()->save();
-    });
-    await<LevelSuccessAlert>();
+    winAGift();
     const int before = coins();
     tap("LevelSuccessAlert/Gift.png");
     seconds(0.5);
@@ -242,6 +274,14 @@ TEST_F(Winning, TheThirdWinOpensAGiftThatIsGrantedOnce) {
     collectAndGoHome();
     EXPECT_EQ(coins(), before + 200);
     EXPECT_EQ(player()->getNewUserGift()->getLevelNum(), 0);
+}
+
+TEST_F(Winning, AGiftsCoinsAreCountedAlsoWithoutTheirSkeleton) {
+    winAGift();
+    const int before = coins();
+    loseSkeleton(*this, UISpineFileID::CoinAni);
+    collectAndGoHome();
+    EXPECT_EQ(coins(), before + 200);
 }
 
 TEST_F(Winning, TheLastGiftHoldsMoreThanCoinsAndEndsTheChain) {
@@ -343,6 +383,14 @@ TEST_F(LevelTutorial, TheFirstLevelAllowsOnlyItsSwapAndIsThenWon) {
     patience = 120;
     await<LevelSuccessAlert>();
     EXPECT_EQ(player()->getUnlockedLevelID(), 2);
+}
+
+TEST_F(LevelTutorial, ALevelThatIsLeftInTheMiddleOfItIsFreed) {
+    enter(1);
+    const RefPtr board = bot.page();
+    bot.scene()->backToMap(MainSource::LevelQuit);
+    await<MainLayerBase>();
+    EXPECT_EQ(board->getReferenceCount(), 1);
 }
 
 TEST_F(LevelTutorial, TheHammerIsLentStrikesForFreeAndComesBack) {

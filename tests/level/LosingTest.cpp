@@ -157,6 +157,18 @@ TEST_F(LosingTest, AVideoThatReportsAfterCoinsWerePaidAddsNothing) {
     EXPECT_EQ(player()->getPlayOnData()->getVideoWatchedNum(), 0);
 }
 
+TEST_F(LosingTest, AVideoThatReportsOnTheWayBackFromTheStoreWaitsForTheDialog) {
+    enter(0);
+    runOutOfMoves();
+    tap(kPay);
+    await<CoinStoreAlert>();
+    pressBack();
+    until([] { return find<PlayOnAlert>(); }, "the way back");
+    AdVideoCallback::adVideoCompleted({});
+    EXPECT_EQ(movesAfterPlayingOn(), 5);
+    EXPECT_EQ(player()->getPlayOnData()->getVideoWatchedNum(), 1);
+}
+
 TEST_F(LosingTest, WhoKeepsFailingGetsMoreForTheCoins) {
     enter(1000, LevelDifficulty::Normal, [] {
         player()->getABTestData()->setExtraPlayOn(ABTestTag::ExtraPlayOn);

@@ -188,6 +188,25 @@ protected:
         FAIL() << "No card sells " << id;
     }
 
+    // The analytics service hears once what was bought, where, and how many coins the player had.
+    void expectRecord(int coinsBefore) {
+        constexpr int kScenesOfOffers[] = {13, 20, 21, 14, 15, 16, 17, 19, 18, 10, 11, 12};
+        const bool isOnCard = !offer || isSoldOnCard();
+        const bool isInLevel = isOnCard && place == Place::PlayOn;
+        const int scene = !isOnCard ? kScenesOfOffers[static_cast<int>(*offer)] : isInLevel ? 4 : 1;
+        std::ostringstream where;
+        where << ' ' << user()->getUnlockedLevelID() << ' '
+              << (isInLevel ? static_cast<int>(bot.play()->getLevelScene()) : 0) << ' '
+              << (isInLevel ? bot.play()->getLevelID() : 0) << ' ' << scene << ' ' << coinsBefore << ' ';
+
+        std::vector<std::string> records = takePhoneLines();
+        std::erase_if(records, [this](const std::string& line) {
+            return !line.starts_with("[analytics] pay " + std::to_string(id));
+        });
+        ASSERT_EQ(records.size(), 1u);
+        EXPECT_NE(records[0].find(where.str()), std::string::npos) << records[0] << " lacks" << where.str();
+    }
+
     void receive() {
         if (offer) return collect();
         EXPECT_TRUE(await<PayResultAlert>()->isSuccess());
@@ -257,9 +276,11 @@ TEST_P(EveryProduct, IsBoughtShownAndKept) {
     approach();
     const int before = coins();
     expectGoodsOf(id);
+    takePhoneLines();
     order();
     until([] { return goods() || find<PayResultAlert>(); }, "the goods");
     EXPECT_EQ(user()->getCoinData()->getDisplayValue(), before);
+    expectRecord(before);
     receive();
     goOn();
     expectGoodsForGood();

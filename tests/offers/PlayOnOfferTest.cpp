@@ -47,6 +47,18 @@ TEST_F(PlayOnOfferTest, AHolidayComesBeforeTheSpecialOfferAndItsDialogLeadsBack)
     EXPECT_TRUE(find<HalloweenOfferCard>());
 }
 
+TEST_F(PlayOnOfferTest, IsNotTakenForClosedByAnOfferThatMakesWayForItsGoods) {
+    enterLevel(Halloween);
+    runOutOfMoves();
+    int closings = 0;
+    find<PlayOnAlert>()->didCloseCallback = [&](auto*) { ++closings; };
+    tapCard();
+    buy(614);
+    collect();
+    expectFreeMoves();
+    EXPECT_EQ(closings, 1);
+}
+
 TEST_F(PlayOnOfferTest, AnOfferBoughtInTheStoreTakesItsCardAwayAndGivesNoMoves) {
     enterLevel(Special);
     runOutOfMoves();

@@ -43,6 +43,15 @@ protected:
         until([] { return home()->getTaskController()->isCompletedAllTasks(); }, "the end of the tasks");
     }
     long timesSaid(const std::string& line) { return std::ranges::count(takePhoneLines(), line); }
+    // The amounts of the analytics records of coins.
+    std::vector<int> reportedCoins() {
+        std::vector<int> amounts;
+        for (const std::string& line : takePhoneLines()) {
+            if (line.starts_with("[analytics] coinsChanged"))
+                amounts.push_back(std::stoi(line.substr(line.rfind(' '))));
+        }
+        return amounts;
+    }
 };
 
 }
@@ -71,6 +80,26 @@ TEST_F(PromptsTest, AnnounceANewVersionOnceAndPayOnceForTheUpdate) {
     EXPECT_EQ(coins()->getDisplayCoins(), before);
     awaitEndOfTasks();
     EXPECT_EQ(coins()->getDisplayCoins(), before + UpdateData::kRewardCoinNum);
+
+    kill();
+    startAtHome();
+    EXPECT_FALSE(prompts<EnvelopAlert>(MainTaskType::UpdateRewardAlert));
+    EXPECT_EQ(coins()->getCoinsReal(), before + UpdateData::kRewardCoinNum);
+}
+
+TEST_F(PromptsTest, KeepTheUpdatesCoinsClaimedThoughTheGameEndsWhileTheyFly) {
+    setPhone("version", "7.1.0");
+    setPhone("remote.latest_client_version", "7.2.0");
+    prepareAtLevel(UpdateData::kUnlockLevel);
+    startAtHome();
+    comeHome(MainSource::BackHome);
+    ASSERT_TRUE(prompts<EnvelopAlert>(MainTaskType::UpdateAlert));
+    quit();
+    setPhone("version", "7.2.0");
+    startAtHome();
+    const int before = coins()->getCoinsReal();
+    ASSERT_TRUE(prompts<EnvelopAlert>(MainTaskType::UpdateRewardAlert));
+    tap("Common.Button.Claim2");
 
     kill();
     startAtHome();
@@ -183,6 +212,7 @@ TEST_F(PromptsTest, DoubleFreeCoinsForASecondVideo) {
     pressBack();
     awaitGone<FreeCoinAlert>();
     EXPECT_EQ(coins()->getDisplayCoins(), before + 2 * VideoData::getCoinStoreRewardNum());
+    EXPECT_EQ(reportedCoins(), std::vector{2 * VideoData::getCoinStoreRewardNum()}) << "They are collected once";
 }
 
 TEST_F(PromptsTest, PayForAVideoWhoseEndIsHeardOfAfterTheCoinsWereCollected) {
@@ -197,6 +227,7 @@ TEST_F(PromptsTest, PayForAVideoWhoseEndIsHeardOfAfterTheCoinsWereCollected) {
     quarn2d::QNEventCenter::sharedInstance()->postEvent(kAdVideoCallbackEventCompleted);
     awaitGone<FreeCoinAlert>();
     EXPECT_EQ(coins()->getDisplayCoins(), doubled);
+    EXPECT_EQ(reportedCoins(), std::vector(2, VideoData::getCoinStoreRewardNum()));
     kill();
     startAtHome();
     EXPECT_EQ(coins()->getCoinsReal(), doubled);

@@ -1,3 +1,4 @@
+#include "app/ads/AdVideoCallback.h"
 #include "app/purchase/IAPManager.h"
 #include "app/purchase/IAPProduct.h"
 #include "app/purchase/IAPTransaction.h"
@@ -268,6 +269,16 @@ TEST_F(CoinStoreTest, HasThePicturesOfAnOfferThatComesToRunWhileItIsOpen) {
     offers::open(LiveOffer::Special);
     showAll();
     EXPECT_TRUE(shows("SpecialOfferCard/CardBGShop.png"));
+}
+
+TEST_F(CoinStoreTest, AVideoThatReportsWhileItComesInIsNotSpentForNothing) {
+    prepare(becomeRegular);
+    start();
+    Scene* scene = showEmptyScene(*this);
+    store()->showInNode(scene);
+    AdVideoCallback::adVideoCompleted({});
+    await<FreeCoinAlert>();
+    EXPECT_EQ(player()->getVideoData()->getCoinStoreWatched(), 1);
 }
 
 TEST_F(CoinStoreTest, AWatchedVideoBringsFreeCoinsAndStartsTheWait) {

@@ -1,3 +1,5 @@
+#include "data/config/DataConfig.h"
+#include "data/daily/DailyMissionsCfg.h"
 #include "engine/controls/LoadingBar.h"
 #include "events/competitive/race/parts/RaceChallengeBoxBubble.h"
 #include "events/competitive/race/parts/RaceChallengeRewardNode.h"
@@ -6,6 +8,7 @@
 #include "events/daily/missions/DailyMissionsCard.h"
 #include "events/daily/missions/DailyMissionsRewardAlert.h"
 #include "tests/events/daily/DailyTest.h"
+#include "tests/support/pictures/LostFrame.h"
 #include "tests/support/pictures/LostSkeleton.h"
 #include "ui/rewards/RewardNode.h"
 
@@ -108,6 +111,28 @@ TEST_F(DailyMissionsTest, ABoxCanBeOpenedWithoutItsAnimation) {
     tap(box(0));
     await<DailyMissionsRewardAlert>();
     EXPECT_EQ(coins(), coinsBefore + 50);
+}
+
+TEST_F(DailyMissionsTest, CardsWithoutAPictureAreLeftOut) {
+    // It keeps the sheet loaded.
+    const RefPtr first = openWith({});
+    pressBack();
+    awaitGone<DailyMissionsAlert>();
+    loseFrame(*this, "DailyMissions/MissionCard.png");
+    open<DailyMissionsAlert>();
+    EXPECT_FALSE(find<DailyMissionsCard>());
+    pressBack();
+    awaitGone<DailyMissionsAlert>();
+}
+
+TEST_F(DailyMissionsTest, WithoutABoxToFillTheBarStaysEmpty) {
+    openWith({MissionID::WinMoreLevels});
+    const_cast<RefVector<DailyMissionsBoxCfg>&>(DataConfig::sharedInstance()->getDailyMissionsCfg()->getBoxCfgs())
+        .clear();
+    tapButtonOf(card(0));
+    seconds(1);
+    EXPECT_GT(missions()->getActiveValue(), 0);
+    EXPECT_EQ(find<LoadingBar>()->getPercent(), 0);
 }
 
 class DailyMissionsVideoTest : public DailyMissionsTest, public testing::WithParamInterface<std::string> {};

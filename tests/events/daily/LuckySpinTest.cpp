@@ -1,3 +1,5 @@
+#include "BuildSettings.h"
+#include "data/config/ConfigFile.h"
 #include "data/config/DataConfig.h"
 #include "data/daily/SpinCfg.h"
 #include "data/player/Prop.h"
@@ -7,6 +9,8 @@
 #include "events/daily/spin/LuckySpinGift.h"
 #include "events/daily/spin/LuckySpinHelp.h"
 #include "events/daily/spin/LuckySpinWheel.h"
+#include "framework/core/QNNumber.h"
+#include "framework/core/coding/QNKeyedArchiver.h"
 #include "tests/events/daily/DailyTest.h"
 #include "tests/support/Allocations.h"
 #include "tests/support/Trial.h"
@@ -210,6 +214,25 @@ TEST_F(LuckySpinTest, AWheelOfLockedBoostersOffersNoSpin) {
     open<LuckySpinAlert>();
     seconds(2);
     EXPECT_EQ(onScreen::findButton(kWatch), nullptr);
+}
+
+TEST_F(LuckySpinTest, AWheelWithoutItsConfigurationOffersNoSpin) {
+    launch();
+    quarn2d::QNDictionary* config = ConfigFile::readDictionary("Config/config.bin");
+    config->set(quarn2d::QNNumber::create(0), "spin");
+    quarn2d::QNKeyedArchiver::archiveDictionaryToFile(config, sandbox.addSave("damaged/Config/config.bin"),
+                                                      kGameEncryptKey);
+    preferDamagedFiles();
+    await<MainLayerBase>();
+    ASSERT_FALSE(DataConfig::sharedInstance()->getSpinCfg());
+
+    scene = showEmptyScene(*this);
+    open<LuckySpinAlert>();
+    seconds(2);
+    EXPECT_EQ(onScreen::findButton(kWatch), nullptr);
+    tap("LuckySpinAlert/Gift.png");
+    tap("LuckySpinAlert/Close.png");
+    awaitGone<LuckySpinAlert>();
 }
 
 TEST_F(LuckySpinTest, TheJackpotComesOutOfABox) {

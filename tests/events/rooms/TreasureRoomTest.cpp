@@ -26,6 +26,8 @@
 #include "tests/support/board/Bot.h"
 #include "tests/support/home/HomeTest.h"
 #include "tests/support/home/PlayerSteps.h"
+#include "tests/support/pictures/LostSkeleton.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -229,6 +231,41 @@ TEST_F(TreasureRoomTest, TheCupRisesWithItsMedalsAndPaysAtTheTop) {
     EXPECT_TRUE(progress::countersHaveCaughtUp());
     pressInRoom(Type::CupChallenge);
     await("Common.Button.Claimed");
+}
+
+TEST_F(TreasureRoomTest, TheCupPaysAlsoWithoutItsSkeletons) {
+    enter();
+    const int before = coins();
+    for (UISpineFileID file : {UISpineFileID::CupChallengeAni, UISpineFileID::CupChallengeAni1, UISpineFileID::CoinAni})
+        loseSkeleton(*this, file);
+    challenge()->rewardMedal(100);
+    pressInRoom(Type::CupChallenge);
+    await("Common.Button.Claim");
+    seconds(0.5);
+    tap("Common.Button.Claim");
+    awaitGone<CupChallengeAlert>();
+    EXPECT_EQ(coins(), before + 2000);
+    EXPECT_TRUE(progress::countersHaveCaughtUp());
+}
+
+TEST_F(TreasureRoomTest, TheBubbleTellsWhatIsInTheBoxThatStandsThereNow) {
+    enter();
+    const auto bubbleShows = [this](const std::string& amount) {
+        tapAt(TreasureRoomLayer::getBoxWorldPosition());
+        seconds(0.5);
+        const Node* label = onScreen::find(amount);
+        const bool isShown = label && onScreen::isWithin(label, find<TreasureBoxInfoItem>());
+        tapAt(TreasureRoomLayer::getBoxWorldPosition());
+        seconds(0.5);
+        return isShown;
+    };
+    EXPECT_TRUE(bubbleShows("x100"));
+    challenge()->rewardKey(3);
+    runBoxTask();
+    takeBox();
+    settle();
+    EXPECT_TRUE(bubbleShows("x150"));
+    EXPECT_FALSE(bubbleShows("x100"));
 }
 
 TEST_F(TreasureRoomTest, AtTheEndOfTheSeasonComeTheBoxTheCupAndTheWayHome) {

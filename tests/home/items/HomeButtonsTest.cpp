@@ -8,6 +8,8 @@
 #include "data/events/streak/StreakWinChallenge.h"
 #include "data/offers/PiggyBankData.h"
 #include "data/player/rewards/MoneyData.h"
+#include "engine/scene/Director.h"
+#include "engine/schedule/Scheduler.h"
 #include "home/items/daily/MainDailyMissionsItem.h"
 #include "home/items/daily/MainDownloadItem.h"
 #include "home/items/daily/MainVersionUpdateItem.h"
@@ -29,6 +31,7 @@
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "tests/support/EveryDialog.h"
 #include "tests/support/home/HomeTest.h"
+#include "tests/support/pictures/LostFrame.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/buttons/MainItemTime.h"
 #include "ui/words/Words.h"
@@ -130,6 +133,17 @@ TEST_F(HomeButtonsTest, LoseTheirLocksWhenTheirFeaturesOpen) {
         EXPECT_TRUE(partOf<MainItemTime>(button(type)));
 }
 
+TEST_F(HomeButtonsTest, GoWithoutACountdownWhosePlateIsMissing) {
+    prepareAtLevel(12);
+    startAtHome();
+    loseFrame(*this, ItemTimeLook().plate);
+    Menu* menu = putMenu(home());
+    const Node* coupon = put(menu, MainCouponItem::create(MainCouponItem::DisplayType::Coin, nullptr));
+    const Node* holiday = put(menu, MainHolidayItem::create(Type::Halloween, nullptr));
+    seconds(1.1);
+    EXPECT_FALSE(partOf<MainItemTime>(coupon) || partOf<MainItemTime>(holiday));
+}
+
 TEST_F(HomeButtonsTest, RaiseTheLookOfADownloadThatHasFailed) {
     prepareAtLevel(5);
     startAtHome();
@@ -165,6 +179,17 @@ TEST_F(HomeButtonsTest, CountCoinsIntoThePiggyBankUntilItCanBeOpened) {
     EXPECT_FALSE(shows("Common.Open"));
     seconds(1);
     EXPECT_TRUE(shows("Common.Open"));
+}
+
+TEST_F(HomeButtonsTest, CountThePiggyBanksCoinsUpOnAFastScreenToo) {
+    prepareAtLevel(30);
+    startAtHome();
+    PiggyBankData* bank = user()->getPiggyBankData();
+    bank->collectCoin(10);
+    bar()->getPiggyItem()->playCollectCoinAnim();
+    until([] { return partOf<Digits>(bar()->getPiggyItem())->getString() != "0"; }, "the count-up");
+    for (int frame = 0; frame < 120; ++frame) Director::sharedInstance()->getScheduler()->tick(1.0 / 120);
+    EXPECT_EQ(partOf<Digits>(bar()->getPiggyItem())->getString(), std::to_string(bank->getCollectedNum()));
 }
 
 TEST_F(HomeButtonsTest, PassTheStagesOfTheTreasureCollectOneByOne) {

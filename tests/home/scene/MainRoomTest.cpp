@@ -115,6 +115,30 @@ TEST_F(MainRoomTest, TakesCrownsForASlotAndSendsAPlayerWithoutToALevel) {
     EXPECT_TRUE(home()->getRoomData()->isSlotActived(slotID));
 }
 
+TEST_F(MainRoomTest, KeepsItsCrownCounterTrueAfterABuildAndAfterOneThatIsRefused) {
+    prepareAtLevel(15);
+    startAtHome();
+    CrownData* crowns = user()->getCrownData();
+    SlotData* slot = home()->getRoomData()->getAffordableSlots(99).front();
+    const auto build = [&] {
+        awaitBar();
+        home()->getRoomLayer()->showSlotBuildItem(slot);
+        seconds(1);
+        tap<SlotBuildItem>();
+    };
+    build();
+    await<CrownNotEnoughAlert>();
+    EXPECT_FALSE(crowns->isTempDisplay());
+    pressBack();
+    awaitGone<CrownNotEnoughAlert>();
+
+    crowns->reward(slot->getPrice(), true);
+    build();
+    seconds(3);
+    EXPECT_EQ(crowns->getCrownReal(), 0);
+    EXPECT_FALSE(crowns->isTempDisplay());
+}
+
 TEST_F(MainRoomTest, TakesUpAFinishedRoomWhoseGiftWaits) {
     prepareAtLevel(15, [] {
         RoomData* room = story()->getFirstMainRoomData();

@@ -78,6 +78,16 @@ TEST_F(TaskQueueTest, LetsRewardsLandBeforeTheNextDialog) {
     EXPECT_NEAR(gap(dialog, last), 0, 0.04);
 }
 
+TEST_F(TaskQueueTest, WaitsNoLongerForAClockThatIsSetBack) {
+    Scripted *flight = add(), *secondFlight = add(), *dialog = add();
+    flight->normalDelay = 2;
+    secondFlight->reward = true;
+    run();
+    gap(flight, secondFlight);
+    clock.setWallSeconds(clock.getWallSeconds() - hours(1));
+    EXPECT_LT(gap(secondFlight, dialog), 2.1);
+}
+
 TEST_F(TaskQueueTest, KeepsButtonsAndBackKeyDeadUntilAllHaveRun) {
     Scripted *first = add(), *second = add();
     first->normalDelay = 5;

@@ -2,6 +2,8 @@
 
 #include "data/events/LiveEventData.h"
 #include "data/events/collect/TreasureCollect.h"
+#include "puzzle/engine/RepairController.h"
+#include "tests/support/board/BoardAtRest.h"
 
 namespace {
 
@@ -105,6 +107,17 @@ TEST_F(Touching, AGemGoesOntoAFreeTileOnlyToMatch) {
     bot.awaitTurn();
     EXPECT_EQ(play()->getMoves(), 8);
     for (int col = 2; col <= 5; ++col) EXPECT_FALSE(tiles()->getElementAt({2, col})) << col;
+}
+
+TEST_F(Touching, NothingComesIntoTheCellOfAGemThatIsOnItsWayBack) {
+    bot.open("y .@3 # -");
+    const ElementNode* gem = viewAt({0, 0});
+    bot.swap({0, 0}, {0, 1});
+    // As a cascade nearby would.
+    for (int frame = 0; frame < 30; ++frame, frames(1)) page()->getRepairController()->repairElementAt({0, 0});
+    bot.awaitTurn();
+    EXPECT_EQ(viewAt({0, 0}), gem);
+    EXPECT_EQ(faultsAtRest(page()), std::vector<std::string>());
 }
 
 TEST_F(Touching, OneTapSetsABombOffButARainbowNeedsSomethingToClear) {

@@ -80,6 +80,14 @@ TEST_F(Turn, ABeltWaitsForAGiftsShotAtItsGem) {
     EXPECT_TRUE(tiles()->getElementAt({0, 1})->isStatusExchangeable());
 }
 
+TEST_F(Turn, EndsThoughAGiftsTargetHasForgottenItsShot) {
+    bot.open(closedBoard("A D # # #\n#\n-\n#\n-", {.legend = {{"A", "r@||3_0_1"}, {"D", "g@||3_0_0_1"}}}));
+    page()->addLockedByGiftElement(viewAt({0, 0}));
+    bot.tap({2, 0});
+    page()->changeElementByGift(viewAt({0, 0}), GiftShootType::None);
+    EXPECT_EQ(boardAtRest().substr(1, 3), "g r");
+}
+
 TEST_F(Turn, WhatABeltBringsOverAPortalFallsThroughItAndMatches) {
     bot.open(closedBoard(
         "A D # # # #\n# # # g g O\n#\n- # # # # #\n#\n-",

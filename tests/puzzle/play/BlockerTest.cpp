@@ -1,6 +1,5 @@
 #include "tests/puzzle/play/ClearTest.h"
 
-#include "puzzle/rules/MatchingGroup.h"
 #include "puzzle/view/machines/GeneratorNode.h"
 
 namespace {
@@ -155,9 +154,7 @@ TEST_F(Blocker, EmptiedBowKnotTakesAlongThoseTiedToIt) {
 TEST_F(Blocker, BowKnotGoesThoughItsLastHitLandsWhileItShowsAnother) {
     open("#\n. . . 21_2 #", {.goals = {"29,2"}});
     for (int hit = 0; hit < 2; ++hit) {
-        MatchingGroup* group = MatchingGroup::create();
-        group->addMatchingElement(viewAt(kBlocker), MatchType::Explosion);
-        page()->getClearController()->clear(group);
+        blast(kBlocker);
         frames(2);
     }
     rest();

@@ -90,6 +90,29 @@ TEST_F(Bombs, RainbowPairTakesAGemWhoseChainIsStillBeingHit) {
     }
 }
 
+TEST_F(Bombs, RainbowLeavesNoTraceOnAGemWhoseBushGoesBeforeTheRayHasCome) {
+    for (const char* partner : {"-", "r"}) {
+        for (float wait = 0; wait < 1; wait += 0.1f) {
+            SCOPED_TRACE(partner + (" with the bush hit after " + std::to_string(wait)));
+            open(std::string("% ") + partner + "\n#\n# # r@||||||1_1 . . .", {.colors = "1,6"});
+            bot.swap({0, 0}, {0, 1});
+            seconds(wait);
+            startMatch({2, 3}, ElementColor::Green);
+            rest();
+            for (const UISpineAnimation* shown : onScreen::all<UISpineAnimation>())
+                EXPECT_NE(shown->getFileID(), UISpineFileID::BombColoringAni);
+        }
+    }
+}
+
+TEST_F(Bombs, TwoSinglesWithoutATargetBothLeave) {
+    bot.open(closedBoard("> >"));
+    const RefPtr<ElementNode> bombs[] = {viewAt({0, 0}), viewAt({0, 1})};
+    bot.swap({0, 0}, {0, 1});
+    seconds(2);
+    for (const ElementNode* bomb : bombs) EXPECT_FALSE(bomb->getParent());
+}
+
 TEST_F(Bombs, AGiftMakesNoneOfAGemThatHasGoneMeanwhile) {
     open(". . .");
     startMatch({0, 0});

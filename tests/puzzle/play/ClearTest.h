@@ -4,6 +4,7 @@
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/ClearController.h"
 #include "puzzle/model/elements/ElementFactory.h"
+#include "puzzle/rules/MatchingGroup.h"
 #include "puzzle/view/elements/ElementNodeFactory.h"
 #include "tests/support/board/BoardAtRest.h"
 #include "tests/support/board/LevelTest.h"
@@ -44,6 +45,15 @@ protected:
     void match(TilePos first, ElementColor color = ElementColor::Red) {
         startMatch(first, color);
         rest();
+    }
+
+    // The hit of a blast, which lands after so many seconds.
+    void blast(TilePos cell, float wait = 0) {
+        MatchingGroup* group = MatchingGroup::create();
+        at(cell)->isBomb() ? group->addExplodingElement(viewAt(cell), MatchType::Explosion)
+                           : group->addMatchingElement(viewAt(cell), MatchType::Explosion);
+        at(cell)->getMatchInfo()->setMatchDelayTime(wait);
+        page()->getClearController()->clear(group);
     }
 
     void hammer(TilePos cell) {

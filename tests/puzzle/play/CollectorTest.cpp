@@ -80,6 +80,14 @@ TEST_F(Collector, TreasureHoldersOpenByPriorityAndTheirContentFalls) {
     EXPECT_TRUE(at({0, 3})->isBomb(BombType::Area));
 }
 
+TEST_F(Collector, TreasureHolderUnderABushOpensWhenThatHasGone) {
+    open("30_1_1 # 30_2||||1+1_4@||||||1_1");
+    hammer({0, 0});
+    EXPECT_TRUE(tiles()->isUnderBush({0, 2}));
+    hammer({0, 2});
+    EXPECT_TRUE(at({0, 2})->isBomb(BombType::Area));
+}
+
 TEST_F(Collector, BlastOpensATreasureHolderOnlyThroughItsPieces) {
     for (const char* pieces : {". .", "30_1_1 30_1_2"}) {
         open(std::string("- 30_2||||2+1_4 ") + pieces + "\n#\n30_1_1 30_1_1");

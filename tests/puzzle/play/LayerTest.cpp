@@ -52,6 +52,18 @@ TEST_F(Layers, GemsThatABushUncoversMatch) {
     EXPECT_EQ(left(GoalID::GreenGem), 0);
 }
 
+TEST_F(Layers, GemThatAGiftHasChosenWhileItsBushWentStillGetsTheShot) {
+    open("g@||||||1_1");
+    blast({0, 0});
+    until([&] { return !tiles()->isUnderBushDisplay({0, 0}); }, "the end of the bush");
+    at({0, 0})->setStatus(MatchStatus::Matched);
+    at({0, 0})->getMatchInfo()->setGiftShootType(GiftShootType::BombArea);
+    seconds(0.5);
+    page()->changeElementByGift(viewAt({0, 0}), at({0, 0})->getMatchInfo()->getGiftShootType());
+    rest();
+    EXPECT_TRUE(at({0, 0})->isBomb(BombType::Area));
+}
+
 TEST_F(Layers, StatueIsCollectedWithItsLastGrass) {
     open("G H .", {.legend = {{"G", ".@||1_1|1_1_4_0_0"}, {"H", ".@||1_2|1_1_4_0_0"}}, .goals = {"12,1"}});
     match(kRow);
@@ -116,6 +128,11 @@ protected:
         open("12_0@|1_0_1 " + first + "@|1_0_2" + more + " " + second + "@|1_0_3 12_2@|1",
              {.goals = {"10,1", "1,9", "8,9"}});
     }
+
+    void startRing() {
+        bot.useHammer(PropID::Hammer, {0, 0});
+        until([&] { return page()->getClearController()->isRingMoving(); }, "the ring to move");
+    }
 };
 
 TEST_F(Ring, TakesAStepForEachHitAndIsCollectedInItsBox) {
@@ -148,6 +165,40 @@ TEST_F(Ring, SetsOffABombOnItsWay) {
     EXPECT_EQ(count(ElementType::Ring), 0) << "The blast has not sent it on into its box";
 }
 
+TEST_F(Ring, AndABlastThatIsStillOnItsWaySetABombOffOnce) {
+    for (float wait : {0.15f, 0.2f, 0.3f, 0.5f}) {
+        SCOPED_TRACE(wait);
+        open("12_0@|1_0_1 >@|1_0_2 .@|1_0_3 12_2@|1\n#\n#\nB B B", {.goals = {"8,3"}});
+        startRing();
+        blast({0, 1}, wait);
+        rest();
+        EXPECT_EQ(left(GoalID::Box), 2);
+    }
+}
+
+TEST_F(Ring, AndABlastThatLandsWithItEmptyABlockerOnce) {
+    struct Case {
+        const char* element;
+        GoalID goal;
+        int counted = 1;
+    };
+    // The box of singles fires three shots.
+    for (const Case& met : {Case{"9_2", GoalID::Artwork},
+                            {"10_1_2", GoalID::PearlBox},
+                            {"14_2", GoalID::PocketWatch},
+                            {"28_1_2", GoalID::Box, 3}}) {
+        for (float wait : {0.16f, 0.2f}) {
+            SCOPED_TRACE(std::string(met.element) + " hit after " + std::to_string(wait));
+            open(std::string("12_0@|1_0_1 ") + met.element + "@|1_0_2 .@|1_0_3 12_2@|1\n#\n#\nB B B B B B",
+                 {.goals = {numeral(met.goal) + ",9"}});
+            startRing();
+            blast({0, 1}, wait);
+            rest();
+            EXPECT_EQ(left(met.goal), 9 - met.counted);
+        }
+    }
+}
+
 TEST_F(Ring, LeavesNothingOfWhatNoHitCouldClear) {
     for (const char* met : {"5_", "11_2", "17_1_2", "18_1_4", "27_2", "29_", "30_2||||1+1_4"}) {
         SCOPED_TRACE(met);
@@ -168,8 +219,7 @@ TEST_F(Ring, DoesNotHitAgainWhatIsGoingWhereABushOnceStood) {
     openRibbon(".", ".", "|||||1_1");
     hammer({0, 1});
     ASSERT_FALSE(tiles()->isUnderBush({0, 1}));
-    bot.useHammer(PropID::Hammer, {0, 0});
-    until([&] { return page()->getClearController()->isRingMoving(); }, "the ring to move");
+    startRing();
     putGem({0, 1}, ElementColor::Red);
     MatchingGroup* group = MatchingGroup::create();
     group->addMatchingElement(viewAt({0, 1}), MatchType::Match);

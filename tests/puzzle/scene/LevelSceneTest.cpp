@@ -130,6 +130,15 @@ TEST_F(LevelScreen, LeavingIsFreeBeforeTheFirstMoveAndAskedAboutAfterIt) {
     await<LevelBeginAlert>();
 }
 
+TEST_F(LevelScreen, TheBackKeyDoesNotLeaveALevelThatWasWonWithoutAMove) {
+    bot.open(closedBoard("r g r # -", {.goals = {"1,3"}}));
+    page()->changeNormalElementColor(ElementColor::Red, {0, 1});
+    until([&] { return play()->getGoal()->isCompleted(); }, "the win");
+    ASSERT_FALSE(play()->isUserMoved());
+    pressBack();
+    await<LevelSuccessAlert>();
+}
+
 TEST_F(LevelScreen, TheOpeningShowsEveryWindowAndPlayFollowsThemInTurn) {
     const std::string wide = "? ? ? ? ? ? ? ? ? ? ? ? ? ? ? ? ?\n";
     std::string board = plainBoard(4, 5) + "? ? B ? ?\n===\n";
@@ -157,6 +166,20 @@ TEST_F(LevelScreen, TheOpeningShowsEveryWindowAndPlayFollowsThemInTurn) {
     EXPECT_EQ(tiles()->getCurrentCheckPointIndex(), 1);
     bot.win();
     await<TapToContinue>();
+}
+
+TEST_F(LevelScreen, AWindowWithoutWorkIsPassedAndTheNextStandsInTheMiddle) {
+    std::string board;
+    for (int row = 0; row < 9; ++row) {
+        for (int col = 0; col < 33; ++col) board += row == 0 && col % 22 == 2 ? "B " : "? ";
+        board += '\n';
+    }
+    bot.open(board, {.goals = {"8,2"}, .checkPoints = {"0,0", "0,11", "0,22"}});
+    bot.useHammer(PropID::Hammer, {0, 2});
+    until([&] { return tiles()->getCurrentCheckPointIndex() == 2; }, "the last window");
+    ASSERT_TRUE(bot.awaitTurn());
+    EXPECT_LT(offCentre(), 0.01f);
+    EXPECT_EQ(page()->getDistanceBetweenCheckPoints(2, 3), Vec2());
 }
 
 TEST_F(LevelScreen, TapsHurryTheOpeningPan) {

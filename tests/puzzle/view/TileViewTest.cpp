@@ -2,6 +2,7 @@
 #include "puzzle/view/tiles/ConveyorLook.h"
 #include "puzzle/view/tiles/TileBGBorder.h"
 #include "tests/support/board/BoardViewTest.h"
+#include "tests/support/pictures/LostFrame.h"
 
 namespace {
 
@@ -100,6 +101,12 @@ TEST_F(TileViewTest, WallsAreJoinedAtTheirCorners) {
     }
     overlays->updateTile({0, 0});
     EXPECT_EQ(wallAt({0, 0}), "WallSoft_1_1 WallSoft_3 WallSoft_4");
+}
+
+TEST_F(TileViewTest, AWallStandsWithoutThePicturesOfItsCorners) {
+    loseFrame(*this, "Splice/WallHard_3.png");
+    lay("H", {.legend = {{"H", ".@|||||||2"}}});
+    EXPECT_EQ(wallAt({0, 0}), "WallHard_1 WallHard_4");
 }
 
 TEST_F(TileViewTest, ACurtainTakesItsHitsInStepsAndItsLastTileAtOnce) {

@@ -172,7 +172,11 @@ TEST_F(FurnishingTest, DeliversASkinForItsVideosAndLosesNoneOnTheWay) {
     start();
     tapOn<SlotIconItem>(kRug);
     watchOne();
-    until([] { return isSeen("Skin1_1_6_3-3.webp") && !find<SkinBuildSelector>() && !find<FurnitureDeliveryAlert>(); });
+    until([this] {
+        // The video's end switches it on again while the dialog leaves.
+        if (MenuItem* express = onScreen::findButton("Common.Express")) tapAt(middleOf(express));
+        return isSeen("Skin1_1_6_3-3.webp") && !find<SkinBuildSelector>() && !find<FurnitureDeliveryAlert>();
+    });
     EXPECT_EQ(slot(kRug)->getRealSelectSkinID(), 3);
     EXPECT_EQ(coins(), 1000);
 }

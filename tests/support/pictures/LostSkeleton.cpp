@@ -6,9 +6,7 @@
 #include "ui/animation/UISpineLoader.h"
 #include <filesystem>
 
-void loseSkeleton(Game& game, UISpineFileID file) {
-    const std::string prefix = UISpineFile::find(file)->prefix;
-    for (const char* ending : {".skel", ".json"}) game.sandbox.addSave("damaged/" + prefix + ending, "damaged");
+void preferDamagedFiles() {
     std::vector<std::string> folders = Files::getSearchPaths();
     const std::string damaged = Files::getWritablePath() + "damaged";
     if (!folders.front().ends_with("/damaged/")) folders.insert(folders.begin(), damaged);
@@ -16,6 +14,12 @@ void loseSkeleton(Game& game, UISpineFileID file) {
     folders.pop_back();
     for (std::string& folder : folders) folder = std::filesystem::relative(folder, Files::getResourceRoot());
     Files::setSearchPaths(folders);
+}
+
+void loseSkeleton(Game& game, UISpineFileID file) {
+    const std::string prefix = UISpineFile::find(file)->prefix;
+    for (const char* ending : {".skel", ".json"}) game.sandbox.addSave("damaged/" + prefix + ending, "damaged");
+    preferDamagedFiles();
     UISpineLoader::sharedInstance()->unload(file);
     game.allowMissing(prefix);
 }
