@@ -98,7 +98,7 @@ void QuitLevelAlert::addLossLine() {
     Sprite* heart = frame(unlimited ? "QuitLevelAlert/HeartUnlimit.png" : "QuitLevelAlert/HeartBreak.png");
     LabelExt* line =
         text(unlimited ? "QuitLevel.Info.Unlimit" : "QuitLevel.Info.Normal", kLoss.colored(kLossColors[difficulty]));
-    put(container, row({{heart, -177}, {line, Fit(-179, (Cjk)(-187))}}, {.gap = 20}));
+    put(container, row({{heart, -177}, {line, Fit(-179, (Zht | Ja | Ko)(-187))}}, {.gap = 20}));
 }
 
 void QuitLevelAlert::playEntrance() {
