@@ -222,7 +222,7 @@ TEST_F(MapGuide, TakesNoTouchWhileTheMapMovesToItsFirstStep) {
     layOut({"d1 d1 .. d1"});
     dragItem({3, 0}, {0, 0});
     until([] { return home()->isGuiding(); }, "the tutorial");
-    frames(5);
+    seconds(1);
     ASSERT_FALSE(find<GuideBase>());
     const MergeArea* covered = mapData()->getNextAreaToUnlock();
     tapAt(map()->getNextAreaLockWorldPosition());

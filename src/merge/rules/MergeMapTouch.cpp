@@ -91,7 +91,7 @@ void MergeMapTouch::touchMoved(Touch* moved) {
     lastLocation = location;
 }
 
-// What follows may start a tutorial, which cancels all touches: by then this one has ended, and it stays alive.
+// What follows may open a bought land, which cancels all touches: by then this one has ended, and it stays alive.
 void MergeMapTouch::touchEnded(Touch* ended, bool cancelled) {
     const RefPtr<MergeMapTouch> held = this;
     stopUpdateLongTap();

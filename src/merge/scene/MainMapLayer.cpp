@@ -120,7 +120,7 @@ MergeTouchNode* MainMapLayer::getTouchedNode(const Touch* touch) const {
     return node && (!isGuiding() || getGuide()->isTouchedGuideItem(node)) ? node : nullptr;
 }
 
-// It is let go of first, since its end may start a tutorial, which cancels all touches.
+// It is let go of first, since its end may open a bought land, which cancels all touches.
 void MainMapLayer::endGesture(Touch* touch, bool cancelled) {
     if (const RefPtr<MergeMapTouch> ending = std::move(gesture)) ending->touchEnded(touch, cancelled);
 }

@@ -76,9 +76,11 @@ TEST_F(MergeRewards, ReleaseTheirCountersAsTheyLandAndOnlyOnce) {
 TEST_F(MergeRewards, CallTheBarBackOnlyOnce) {
     showGranted(MainSceneType::MergeMap);
     listen(home(), HomeBar::kEventShowItems, [this] { ++heard["bar"]; });
+    press({100, 300});
     pressBack();
     frames(5);
     pressBack();
+    lift();
     EXPECT_EQ(heard["bar"], 1);
 }
 

@@ -14,6 +14,7 @@
 #include "merge/view/clouds/MergeCloudLock.h"
 #include "merge/view/items/MergeItemNode.h"
 #include "merge/view/items/MergeItemProduceNode.h"
+#include "merge/view/items/MergeItemTapNode.h"
 #include "merge/view/land/MergeBuildHammerNode.h"
 #include "merge/view/land/MergeHealGauge.h"
 #include "merge/view/land/MergeHealProgressBar.h"
@@ -106,14 +107,16 @@ TEST_F(MapTips, AHeldItemOffersWhatCanBeDoneWithIt) {
 
 TEST_F(MapTips, TheWordOverAnItemComesBackWhileItIsStillFading) {
     openHealing({"*5 .. B1"});
+    seconds(0.2);
+    const auto words = onScreen::all<MergeItemTapNode>();
+    ASSERT_GE(words.size(), 2u);
     for (const Tile tile : {Tile{0, 0}, Tile{2, 0}}) {
         itemAt(tile)->hideExtraCollectDisplay();
         frames(1);
         itemAt(tile)->checkShowExtraCollectDisplay();
     }
     seconds(0.2);
-    EXPECT_TRUE(shows("MergeUI/TapUp/Tap-En.png"));
-    EXPECT_TRUE(shows("MergeUI/TapDown/Tap-En.png"));
+    EXPECT_EQ(onScreen::all<MergeItemTapNode>(), words);
 }
 
 TEST_F(MapTips, HealedTilesRegainTheirColourAndCountOnTheLockUntilItOpens) {
