@@ -199,7 +199,8 @@ void MainRoomLayer::hideSlotBuildItem() {
     if (!item) return;
     buildItemAppearing = false;
     item->setEnabled(false);
-    popOut(item, {.scale = skinNode->getScale()});
+    const float scale = skinNode->getScale();
+    popOut(item, {.scale = scale, .goneScale = Popping().goneScale * scale});
 }
 
 void MainRoomLayer::didSlotBuildItemShow() {

@@ -6,7 +6,6 @@ namespace {
 
 constexpr float kInTime = 0.2f;
 constexpr float kOutTime = 0.1f;
-constexpr float kGoneScale = 0.3f;
 
 FiniteAction* ending(const Popping& popping) { return popping.done ? call(popping.done) : nullptr; }
 
@@ -27,7 +26,7 @@ void popOut(Node* bubble, const Popping& popping) {
     bubble->setScale(popping.scale);
     bubble->setOpacity(255);
     bubble->runAction(sequence({
-        spawn({scaleTo(kOutTime, kGoneScale), fadeOut(kOutTime)}),
+        spawn({scaleTo(kOutTime, popping.goneScale), fadeOut(kOutTime)}),
         popping.hides ? hide() : nullptr,
         ending(popping),
     }));

@@ -7,6 +7,8 @@
 struct Popping {
     // Of the bubble when it is there.
     float scale = 1;
+    // What it shrinks to as it goes.
+    float goneScale = 0.3f;
     float fadeInTime = 0.2f;
     // Whether it is hidden once it has faded.
     bool hides = true;

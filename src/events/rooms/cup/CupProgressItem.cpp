@@ -27,6 +27,7 @@ constexpr TextStyle kMedals{
 constexpr Size kCupSize(200, 180);
 constexpr Vec2 kCupAt(454, 22);
 constexpr float kBubbleScale = 0.8f;
+constexpr float kGoneBubbleScale = 0.2f;
 constexpr float kSecondsPerMedal = 0.8f / 5;
 
 int medalsNeeded() {
@@ -128,7 +129,7 @@ void CupProgressItem::showCupCoin() {
 void CupProgressItem::hideCupCoin() {
     if (bubbleAnimating) return;
     bubbleShown = false;
-    popOut(coinBubble.node, {.scale = kBubbleScale});
+    popOut(coinBubble.node, {.scale = kBubbleScale, .goneScale = kGoneBubbleScale});
 }
 
 void CupProgressItem::dismiss(const std::function<void()>& done) {
