@@ -39,6 +39,7 @@ void MainTaskCouponMoney::run() {
 
 void MainTaskCouponMoney::showStore() {
     MergeStoreAlert* store = MergeStoreAlert::create(MergeStorePage::PageType::Money);
+    if (!store) return complete();
     store->messageCallback = [home = mainLayer](const std::string& message) { home->showMessage(message); };
     showUntilGone(store, &Alert::didCloseCallback);
 }
