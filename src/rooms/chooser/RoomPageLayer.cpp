@@ -122,6 +122,11 @@ void RoomPageLayer::unloadAllCards() {
     for (RoomCardBase* card : cards) card->unload();
 }
 
+// Also without anybody who listens: the cards that pass by on a long way need their pictures.
+void RoomPageLayer::startCheckingScroll() {
+    if (!std::exchange(scrollCheckScheduled, true)) schedule(&QNScrollPageLayer::checkingScroll);
+}
+
 void RoomPageLayer::containerDidScroll() { checkDisplayPages(pageForPosition(containerNode->getPosition())); }
 
 void RoomPageLayer::checkDisplayPages(int page) {

@@ -32,6 +32,7 @@ public:
     void unloadAllCards();
 
     void onEnter() override;
+    void startCheckingScroll() override;
     void willMoveToPage(int page) override { checkDisplayPages(page); }
     void containerDidScroll() override;
 
