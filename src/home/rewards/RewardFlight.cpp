@@ -110,8 +110,7 @@ float RewardFlight::fly(Node* dialog, const RefVector<RewardNode>& nodes) const 
         if (livesInTurn && reward && reward->isLives()) {
             time = flyAndLand(node, kFlightTime + livesDelay, kShrinkTime + livesDelay, counterScale() * kLivesScale);
             livesDelay += kLivesGap;
-        } else if (reward &&
-                   (reward->getID() == RewardID::Coin || (moneyAsTrain && reward->getID() == RewardID::Money))) {
+        } else if (fliesAsTrain(reward)) {
             time = flyCoins(dialog, node);
         } else {
             const float way = rewardCurveLength(node->getPosition(), targetOf(node)) / speed;
@@ -126,16 +125,22 @@ float RewardFlight::collect(Node* dialog, const RefVector<RewardNode>& nodes) co
     RefVector<RewardNode> flying;
     for (RewardNode* node : nodes) {
         node->stopAllActions();
-        const RewardID id = node->getReward()->getID();
-        // A heap of coins flies at the head of its train.
-        if (id == RewardID::Coin) node->setZOrder(extraCoins);
-        if (id == RewardID::Medal) {
+        putAheadOfTrain(node);
+        if (node->getReward()->getID() == RewardID::Medal) {
             node->runAction(sequence({fadeOut(0.3f), removeSelf()}));
         } else {
             flying.append(node);
         }
     }
     return fly(dialog, flying);
+}
+
+void RewardFlight::putAheadOfTrain(RewardNode* node) const {
+    if (fliesAsTrain(node->getReward())) node->setZOrder(extraCoins);
+}
+
+bool RewardFlight::fliesAsTrain(const Reward* reward) const {
+    return reward && (reward->getID() == RewardID::Coin || (moneyAsTrain && reward->getID() == RewardID::Money));
 }
 
 void RewardFlight::appear(Node* node) const {

@@ -63,12 +63,15 @@ struct RewardFlight {
     float fly(Node* dialog, const RefVector<RewardNode>& nodes) const;
     // The same for what has come out of a box and may still move. Medals, which have no counter, fade where they are.
     float collect(Node* dialog, const RefVector<RewardNode>& nodes) const;
+    // Raises a heap above the coins or notes that will follow it. Any other reward stays where it is.
+    void putAheadOfTrain(RewardNode* node) const;
     // So many coins or notes leave a heap of them one behind the other, the first of a pile of coins with a tail. The
     // reward lands with the first. The place is in the heap's parent.
     float flyPieces(Node* dialog, RewardNode* heap, const Vec2& to, int count,
                     const std::function<void(Node*)>& arrive) const;
 
 private:
+    bool fliesAsTrain(const Reward* reward) const;
     float counterScale() const;
     void appear(Node* node) const;
     Vec2 targetOf(const RewardNode* node) const;

@@ -132,9 +132,10 @@ float RoomGiftDialog::collectRewards(bool moneyFlies) {
         didCollectReward(reward);
         if (moneyFlies && reward->getID() == RewardID::Money) SoundManager::playEffect(SoundEffect::Prop);
     };
-    const float time =
-        RewardFlight{.speed = kFlightSpeed, .scale = 1, .target = target, .land = land, .moneyAsTrain = moneyFlies}.fly(
-            this, fan.getNodes());
+    const RewardFlight flight{
+        .speed = kFlightSpeed, .scale = 1, .target = target, .land = land, .moneyAsTrain = moneyFlies};
+    for (RewardNode* node : fan.getNodes()) flight.putAheadOfTrain(node);
+    const float time = flight.fly(this, fan.getNodes());
     tapLabel->stopAllActions();
     tapLabel->setOpacity(255);
     tapLabel->runAction(fadeOut(0.1f));
