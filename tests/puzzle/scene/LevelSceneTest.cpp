@@ -11,6 +11,7 @@
 #include "level/loss/OneShotFailAlert.h"
 #include "level/loss/PlayOnAlert.h"
 #include "level/loss/QuitLevelAlert.h"
+#include "level/success/LevelCompleteAlert.h"
 #include "level/success/LevelSuccessAlert.h"
 #include "puzzle/scene/GoalLayer.h"
 #include "puzzle/scene/SettingLayer.h"
@@ -168,6 +169,29 @@ TEST_F(LevelScreen, TheOpeningShowsEveryWindowAndPlayFollowsThemInTurn) {
     await<TapToContinue>();
 }
 
+TEST_F(LevelScreen, TheOpeningSweepsEachPageByItsOwnCheckPoints) {
+    std::string level = levelJson(plainBoard(9, 14) + "===\n" + plainBoard(9, 23) + "===\n" + plainBoard(5, 5));
+    const auto setCheckPoints = [&](const std::string& pagePos, const std::string& corners) {
+        level.insert(level.find(R"("1":")" + pagePos), R"("4":[)" + corners + "],");
+    };
+    setCheckPoints("0,0", R"("0,0","0,3")");
+    setCheckPoints("0,1", R"("0,0","0,5","0,12")");
+    bot.enter(GameData::create(levelFromJson(level, 99).get(), nullptr));
+    const auto pages = onScreen::all<TilePageLayer>();
+    ASSERT_EQ(pages.size(), 3u);
+
+    // Each pan takes two seconds with the pause before it.
+    const std::pair<int, TilePos> middles[] = {{2, {2, 2}}, {1, {4, 17}}, {1, {4, 10}}, {1, {4, 5}}, {0, {4, 8}}};
+    seconds(0.25);
+    for (const auto& [index, cell] : middles) {
+        EXPECT_LT(pages[index]->getTileWorldPosition(cell).distance(middleOfWindow()), 0.1f)
+            << "Column " << cell.col << " of page " << index;
+        seconds(2);
+    }
+    EXPECT_TRUE(find<LevelGoalAlert>());
+    EXPECT_LT(offCentre(), 0.01f);
+}
+
 TEST_F(LevelScreen, AWindowWithoutWorkIsPassedAndTheNextStandsInTheMiddle) {
     std::string board;
     for (int row = 0; row < 9; ++row) {
@@ -180,6 +204,14 @@ TEST_F(LevelScreen, AWindowWithoutWorkIsPassedAndTheNextStandsInTheMiddle) {
     ASSERT_TRUE(bot.awaitTurn());
     EXPECT_LT(offCentre(), 0.01f);
     EXPECT_EQ(page()->getDistanceBetweenCheckPoints(2, 3), Vec2());
+}
+
+TEST_F(LevelScreen, WindowsWithoutWorkAreSeenBeforeTheLevelIsWon) {
+    bot.open("B" + plainBoard(9, 33).substr(1), {.goals = {"8,1"}, .checkPoints = {"0,0", "0,11", "0,22"}});
+    bot.useHammer(PropID::Hammer, {0, 0});
+    until([] { return find<LevelCompleteAlert>(); }, "the win");
+    EXPECT_EQ(tiles()->getCurrentCheckPointIndex(), 2);
+    EXPECT_LT(offCentre(), 0.01f);
 }
 
 TEST_F(LevelScreen, TapsHurryTheOpeningPan) {
