@@ -1,6 +1,7 @@
 #include "app/assets/AssetPackManager.h"
 #include "app/assets/QNAssetManager.h"
 #include "desktop/GameView.h"
+#include "engine/files/Files.h"
 #include "engine/scene/Director.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
@@ -112,6 +113,28 @@ TEST_F(AssetPackTest, ReportsOneKindOfFailureInFiveMinutes) {
     wait(301);
     failWith("7");
     EXPECT_EQ(said("analytics"), Texts());
+}
+
+TEST_F(AssetPackTest, ReportsAfreshWhenItsRecordsAreDamaged) {
+    const std::string file = Files::getWritablePath() + "assetreport.bin";
+    for (const char* error : {"7", "9"}) failWith(error);
+    said("analytics");
+    const std::string good = Files::readText(file);
+    writeSave("assetreport.bin", R"({"0":"x","1":[3,null,[]]})");
+    const std::string ofWrongKinds = Files::readText(file);
+    writeSave("assetreport.bin", fieldsOf(user()));
+    const std::string anothers = Files::readText(file);
+
+    for (const std::string& damaged :
+         {std::string(), good.substr(0, good.size() / 2), std::string(good.size(), 'x'), ofWrongKinds, anothers}) {
+        killGame();
+        Files::writeText(damaged, file);
+        failWith("7");
+        EXPECT_EQ(said("analytics"), Texts{"assetErrorReport 7 1 MainRoomPack1_2"});
+        killGame();
+        failWith("7");
+        EXPECT_EQ(said("analytics"), Texts()) << "the file is whole again, and knows of the last report";
+    }
 }
 
 TEST_F(AssetPackTest, TakesOddReportsCalmly) {
