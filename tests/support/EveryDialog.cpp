@@ -155,7 +155,8 @@ private:
         } else {
             row.open(*this);
         }
-        dialog = await<QNAlertBase>();
+        until(find<QNAlertBase>, "the dialog");
+        dialog = row.runsByItself ? find<QNAlertBase>() : await<QNAlertBase>();
         seconds(row.settles);
     }
 

@@ -44,6 +44,8 @@ struct DialogRow {
     std::function<void(Game&)> open = {};
     // Seconds from the end of its entrance until all of it stands.
     double settles = 0;
+    // It never stands, so those seconds count from its opening.
+    bool runsByItself = false;
 
     // Without any it is taken away.
     std::vector<Way> leftBy = {};

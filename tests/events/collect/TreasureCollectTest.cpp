@@ -18,6 +18,7 @@
 #include "tests/support/EveryDialog.h"
 #include "tests/support/home/HomeTest.h"
 #include "tests/support/home/PlayerSteps.h"
+#include "tests/support/pictures/LostFrame.h"
 
 namespace {
 
@@ -46,6 +47,15 @@ const EveryDialog
                   .save = join,
                   .create = TreasureMysteryAlert::create,
                   .leftBy = {"TreasureMysteryAlert/Close.png", Way::backKey, Way::tapOutside}},
+                 {.name = "Earnings",
+                  .date = kTuesday,
+                  .save = join,
+                  .before = [](Game&) { event()->rewardNum(128, 3); },
+                  .create = CollectTargetAlert::create,
+                  .settles = 1.1,
+                  .runsByItself = true,
+                  .leftBy = {{"waiting", [](Game&) {}}},
+                  .notLeftBy = {Way::tapOutside, Way::backKey}},
                  {.name = "Box",
                   .date = kTuesday,
                   .save = join,
@@ -154,6 +164,19 @@ TEST_F(CollectEventTest, PaysEveryStageOnceAndEnds) {
     queue({MainTaskType::Collect});
     seconds(3);
     EXPECT_EQ(coins(), before + 10250);
+}
+
+TEST_F(CollectEventTest, ItemsWithoutAPictureStillReachTheBar) {
+    startCollecting();
+    Resources sheet;
+    sheet.load({.sheets = {"Alert/CollectTargetAlert/CollectTargetAlert"}});
+    loseFrame(*this, "CollectTargetAlert/Red.png");
+    bringHome(10, 2);
+    until([] { return find<CollectTargetAlert>(); });
+    EXPECT_FALSE(shows("CollectTargetAlert/Red.png"));
+    awaitGone<CollectTargetAlert>();
+    EXPECT_TRUE(event()->isSyned());
+    until(tasksAreDone);
 }
 
 TEST_F(CollectEventTest, PaysAStageThatTheLastRunHasFilled) {
