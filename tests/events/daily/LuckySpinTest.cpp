@@ -46,25 +46,24 @@ protected:
         clock.pass(minutes(5));
     }
     // All slots hold this.
-    static void rigWheel(const std::string& reward) {
+    static void rigWheel(const std::string& reward, int count = 8) {
         auto& list = const_cast<RefVector<Reward>&>(slots());
         list.clear();
-        for (int i = 0; i < 8; ++i) list.append(Reward::create(reward));
+        for (int i = 0; i < count; ++i) list.append(Reward::create(reward));
     }
-};
 
-TEST_F(LuckySpinTest, TheWheelStopsOnTheRewardThatItGives) {
-    startAlone();
-    Resources sheets;
-    sheets.load({.sheets = {"Alert/LuckySpin/LuckySpinAlert", "Common/RewardIcon"}});
-    trial({.brief = 6, .soak = 100}, [&](unsigned) {
+    void expectWheelToStopOnItsRewards() {
+        Resources sheets;
+        sheets.load({.sheets = {"Alert/LuckySpin/LuckySpinAlert", "Common/RewardIcon"}});
         Reward* won = nullptr;
         LuckySpinWheel* wheel = put(scene, LuckySpinWheel::create([&](Reward* reward) { won = reward; }));
         const Node* disc = onScreen::find("LuckySpinAlert/Spin.png");
         // Each spin begins where the last has ended.
         for (int turn = 0; turn < 4; ++turn) {
+            won = nullptr;
             wheel->spin();
             until([&] { return !wheel->isSpining(); });
+            ASSERT_TRUE(won);
             // Each slot's holder stands upright when it is under the pointer.
             const int slot = static_cast<int>(std::find(slots().begin(), slots().end(), won) - slots().begin());
             const float lean = disc->getRotation() + disc->getChildren().at(slot)->getRotation();
@@ -73,7 +72,21 @@ TEST_F(LuckySpinTest, TheWheelStopsOnTheRewardThatItGives) {
             EXPECT_NE(won->getID(), RewardID::UnlimitedBoosterBomb) << "A new player's bomb is locked";
         }
         wheel->removeFromParent();
-    });
+    }
+};
+
+TEST_F(LuckySpinTest, TheWheelStopsOnTheRewardThatItGives) {
+    startAlone();
+    trial({.brief = 6, .soak = 100}, [&](unsigned) { expectWheelToStopOnItsRewards(); });
+}
+
+TEST_F(LuckySpinTest, AWheelWithFewerThanEightRewardsStopsOnlyOnOneOfThem) {
+    startAlone();
+    for (int count = 1; count < 8; ++count) {
+        SCOPED_TRACE(count);
+        rigWheel("30_70", count);
+        expectWheelToStopOnItsRewards();
+    }
 }
 
 TEST_F(LuckySpinTest, TheTurningWheelAllocatesNothing) {
