@@ -147,6 +147,26 @@ TEST_F(SettingsTest, TakesOnlyPlainLettersForAName) {
     EXPECT_TRUE(shows(std::string(30, 'W')));
 }
 
+TEST_F(SettingsTest, TakesNoEmptyName) {
+    openSettings();
+    const std::string name = profile()->getNickName();
+    openProfile();
+    tap("AvatarAlert/Edit.png");
+    const RefPtr alert = await<NameAlert>();
+    for (const char* typed : {"", "?!"}) {
+        find<TextBox>()->setText("");
+        tapAt(middleOf(find<TextBox>()));
+        type(typed);
+        tap("Common.OK");
+        seconds(1);
+        ASSERT_EQ(find<NameAlert>(), alert) << typed;
+        EXPECT_EQ(find<TextBox>()->getText(), "");
+    }
+    tap("Close0.webp");
+    awaitGone<NameAlert>();
+    EXPECT_EQ(profile()->getNickName(), name);
+}
+
 TEST_F(SettingsTest, WearsOnlyAPictureThatIsOwnedAndConfirmed) {
     openSettings();
     openProfile();

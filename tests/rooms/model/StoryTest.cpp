@@ -76,6 +76,43 @@ TEST_F(StoryTest, KeepsWatchedVideosAndChosenSkins) {
     EXPECT_EQ(room(1)->getSlot(1)->getSelectSkinID(), 2);
 }
 
+TEST_F(StoryTest, EachMarkOfARoomComesBackAloneUnderItsOwnKey) {
+    const struct {
+        const char* key;
+        void (RoomData::*set)();
+        bool (RoomData::*isSet)() const;
+    } marks[] = {
+        {"4", &RoomData::claimReward, &RoomData::isClaimed},
+        {"5", &RoomData::completePreStory, &RoomData::isPreStoryCompleted},
+        {"6", &RoomData::completeBeginStory, &RoomData::isBeginStoryCompleted},
+        {"7", &RoomData::completeBeginDialog, &RoomData::isBeginDialogCompleted},
+        {"8", &RoomData::completeEndDialog, &RoomData::isEndDialogCompleted},
+    };
+    for (const auto& mark : marks) {
+        SCOPED_TRACE(mark.key);
+        startOver();
+        room(4)->unlock();
+        user()->saveRoom(room(4));
+        killGame();
+        (room(4)->*mark.set)();
+        user()->saveRoom(room(4));
+        killGame();
+        for (const auto& other : marks) EXPECT_EQ((room(4)->*other.isSet)(), &other == &mark) << other.key;
+        const std::string saved = readSave("userrooms1_1_2.bin");
+        EXPECT_TRUE(saved.starts_with(R"([{"1":4,"2":true,)")) << "It is no longer unlocked: " << saved;
+        EXPECT_TRUE(saved.ends_with(std::string("],\"") + mark.key + "\":true}]")) << saved;
+    }
+}
+
+TEST_F(StoryTest, GoesOnInTheSnowRoomInWhichThePlayerHasLeft) {
+    story()->unlockRoom(room(3));
+    story()->unlockRoom(room(2, 101));
+    story()->setCurrentRoomData(room(2, 101));
+    restart();
+    EXPECT_EQ(story()->getCurrentRoomData(), room(2, 101));
+    EXPECT_EQ(story()->getUnlockedRoomData(Main), room(3));
+}
+
 TEST_F(StoryTest, SavesThreeRoomsToAFileAndOnlyAfterAChange) {
     user()->saveRoom(room(4));
     EXPECT_EQ(readSave("userrooms1_1_2.bin"), "");
