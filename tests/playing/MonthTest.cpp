@@ -30,6 +30,8 @@ constexpr int kLevelsADay = 5;
 // Now and then the player loses nothing, and plays for long enough to get through the dungeon.
 constexpr int kDaysBetweenLuckyOnes = 5;
 constexpr int kLevelsOnLuckyDay = 8;
+// The player comes later on such a day, so that yesterday's round of the dungeon does not run out in the middle of it.
+constexpr double kDelayOnLuckyDay = 90 * 60;
 constexpr int kDeedsInGarden = 50;
 constexpr int kDaysBetweenPurchases = 3;
 // Each month has other holidays, and begins on another day of the week and at another hour.
@@ -106,6 +108,7 @@ public:
         for (day = 1; day <= kDays && !testing::Test::HasFailure(); ++day) {
             SCOPED_TRACE("On day " + std::to_string(day));
             const double tomorrow = game.clock.getWallSeconds() + days(1);
+            if (isLuckyDay()) game.stayAway(kDelayOnLuckyDay);
             player.settle();
             playLevels();
             makeTheRounds();
@@ -144,10 +147,11 @@ public:
     }
 
 private:
+    bool isLuckyDay() const { return day % kDaysBetweenLuckyOnes == 0; }
+
     void playLevels() {
-        const bool isLucky = day % kDaysBetweenLuckyOnes == 0;
-        for (int level = 0; level < (isLucky ? kLevelsOnLuckyDay : kLevelsADay); ++level) {
-            player.playLevel(isLucky ? Luck::WinsQuickly : drawLuck());
+        for (int level = 0; level < (isLuckyDay() ? kLevelsOnLuckyDay : kLevelsADay); ++level) {
+            player.playLevel(isLuckyDay() ? Luck::WinsQuickly : drawLuck());
             player.furnish();
             longestStreak = std::max(longestStreak, user()->getStreakWinChallenge()->getStage());
         }

@@ -193,12 +193,10 @@ TEST_F(LevelScreen, TheOpeningSweepsEachPageByItsOwnCheckPoints) {
 }
 
 TEST_F(LevelScreen, AWindowWithoutWorkIsPassedAndTheNextStandsInTheMiddle) {
-    std::string board;
-    for (int row = 0; row < 9; ++row) {
-        for (int col = 0; col < 33; ++col) board += row == 0 && col % 22 == 2 ? "B " : "? ";
-        board += '\n';
-    }
-    bot.open(board, {.goals = {"8,2"}, .checkPoints = {"0,0", "0,11", "0,22"}});
+    // The last window's box lies apart, since a cascade may greet the player there.
+    const std::string gap = "# # # # # # # # # # ";
+    const std::string boxes = "# # B " + gap + gap + "# B\n#\n";
+    bot.open(boxes + plainBoard(7, 33), {.goals = {"8,2"}, .checkPoints = {"0,0", "0,11", "0,22"}});
     bot.useHammer(PropID::Hammer, {0, 2});
     until([&] { return tiles()->getCurrentCheckPointIndex() == 2; }, "the last window");
     ASSERT_TRUE(bot.awaitTurn());
