@@ -73,9 +73,9 @@ bool awaitRest(Game& game, Bot& bot) {
 std::vector<std::string> faultsAtRest(TilePageLayer* page) {
     std::vector<std::string> faults;
     const TilePage* tiles = page->getTilePage();
-    if (StandingMatches(*tiles, tiles->getCurrentWindow()).any()) faults.push_back("A match stands");
-    if (!tiles->hasMatchHints() && !page->getGameData()->hasReadyUseProp()) faults.push_back("There is no move");
-    if (!page->getGameData()->getGoal()->isDisplayDone()) faults.push_back("The goals show other counts");
+    if (StandingMatches(*tiles, tiles->getCurrentWindow()).any()) faults.emplace_back("A match stands");
+    if (!tiles->hasMatchHints() && !page->getGameData()->hasReadyUseProp()) faults.emplace_back("There is no move");
+    if (!page->getGameData()->getGoal()->isDisplayDone()) faults.emplace_back("The goals show other counts");
 
     for (TilePos cell : tiles->getCurrentWindow()) {
         const char* fault = faultAt(page, cell);
@@ -86,15 +86,15 @@ std::vector<std::string> faultsAtRest(TilePageLayer* page) {
     for (const Node* child : page->getElementLayer()->getChildren()) {
         const auto* view = dynamic_cast<const ElementNode*>(child);
         if (view && page->getElementLayer()->getElementAt(view->getTilePos()) != view) {
-            faults.push_back("A stray view of " + nameOf(view->getElement()));
+            faults.emplace_back("A stray view of " + nameOf(view->getElement()));
         }
     }
     // The banner waits hidden for the next combo, and may be praising the last one.
     for (const Node* child : page->getAnimationLayer()->getChildren()) {
         const auto* skeleton = dynamic_cast<const UISpineAnimation*>(child);
         if (skeleton && skeleton->getFileID() == UISpineFileID::ComboAniEn) continue;
-        faults.push_back("Left in the air: " + onScreen::nameOf(typeid(*child)) +
-                         (skeleton ? " " + numeral(skeleton->getFileID()) : ""));
+        faults.emplace_back("Left in the air: " + onScreen::nameOf(typeid(*child)) +
+                            (skeleton ? " " + numeral(skeleton->getFileID()) : ""));
     }
     return faults;
 }
