@@ -8,6 +8,7 @@
 #include "home/scene/bar/MainButtonLayer.h"
 #include "merge/scene/MainMapLayer.h"
 #include "merge/view/items/MergeItemNode.h"
+#include "offers/holiday/LastChanceAlert.h"
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/scene/GameLayer.h"
@@ -127,8 +128,12 @@ void Monkey::findWayHome() {
     player.playsLevelsOut = false;
     for (int acts = 0; acts < kMostActsOnTheWayHome; ++acts) {
         if (isClearAtHome()) return;
+        if (isTracing()) trace(whereabouts());
         if (Game::find<QuitGameAlert>()) {
             leaveQuitDialog();
+        } else if (Game::find<LastChanceAlert>() && player.press(onScreen::findButton("Common.Yes"))) {
+            // The back key would only lead to the offer again.
+            game.seconds(0.5);
         } else if (below(4) == 0) {
             (this->*anyOf(kWaysOut))();
         } else {
