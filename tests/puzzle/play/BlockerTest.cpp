@@ -119,6 +119,15 @@ TEST_F(Blocker, ToastersCloseWithTheLastSlice) {
     EXPECT_EQ(at({0, 0})->getLevel() + at({0, 2})->getLevel(), 0);
 }
 
+TEST_F(Blocker, DrinkMachineServesItsCupThoughTheClockIsSetBackWhileItPours) {
+    open(besideRow("33_|0_1_1", true), {.goals = {numeral(GoalID::DrinkMachine) + ",3"}});
+    blast(kBlocker);
+    clock.setWallSeconds(clock.getWallSeconds() - days(1));
+    blast(kBlocker);
+    rest();
+    EXPECT_EQ(left(GoalID::DrinkMachine), 2);
+}
+
 TEST_F(Blocker, DogRunsToAnEmptyHouseNextDoor) {
     open("# # # # #\n. . . 4_1_1 4_2_1", {.goals = {"7,1"}});
     match(kRow);

@@ -1,6 +1,5 @@
 #include "puzzle/view/containers/DrinkMachineNode.h"
 
-#include "data/DateUtil.h"
 #include "puzzle/model/elements/ElementDrinkMachine.h"
 #include "ui/util/Fitted.h"
 
@@ -53,7 +52,7 @@ bool DrinkMachineNode::initCup(Element* machine) {
 
 void DrinkMachineNode::updateElementSprite() {
     if (element->getDisplayLevel() != 0) showBody(drinkSpine, UISpineFileID::DrinkMachineAni, 0);
-    drinkDownTime.reset();
+    drinkDownTime = nullptr;
     updateSkin();
     playIdleAnimtion();
 }
@@ -101,13 +100,13 @@ void DrinkMachineNode::offOneLightWhenCupFly() { playLoop(drinkSpine, lookOf(ele
 
 void DrinkMachineNode::runMatchDrinkMachineAction() {
     if (element->getLevel() == kEmptyCupLevel) {
-        drinkDownTime = DateUtil::now() + element->getMatchInfo()->getMatchDelayTime();
+        drinkDownTime = quarn2d::QNDateTimer::createWithSecondsSinceNow(element->getMatchInfo()->getMatchDelayTime());
     }
     clearLevel();
 }
 
 float DrinkMachineNode::getDrinkDownRemainTime() const {
-    return drinkDownTime ? static_cast<float>(*drinkDownTime + kDrinkDownTime - DateUtil::now()) : 0;
+    return drinkDownTime ? static_cast<float>(*drinkDownTime + kDrinkDownTime - quarn2d::QNDateTimer()) : 0;
 }
 
 void DrinkMachineNode::runClearDrinkMachineAction() {

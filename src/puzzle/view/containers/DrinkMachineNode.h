@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/core/time/QNDateTimer.h"
 #include "puzzle/view/elements/ElementNode.h"
 
 // A machine that serves three cups, each filled by one hit and sent to the goals by the next. Its cup is a second view
@@ -36,6 +37,6 @@ private:
     RefPtr<DrinkMachineNode> cupNode;
     RefPtr<UISpineAnimation> drinkSpine;
     bool busy = false;
-    // When the last pour begins, by the wall clock.
-    std::optional<double> drinkDownTime;
+    // When the last pour begins, by the steady clock: the device's date may be set back meanwhile.
+    RefPtr<quarn2d::QNDateTimer> drinkDownTime;
 };
