@@ -90,6 +90,19 @@ TEST_F(Bombs, RainbowPairTakesAGemWhoseChainIsStillBeingHit) {
     }
 }
 
+TEST_F(Bombs, RainbowPairTakesAGemBetweenTwoHitsOnItsIce) {
+    open("% -\n#\n# # r||3_2", {.goals = {"1,5"}, .colors = "1,6"});
+    // The first hit lands before the swap is over and ends after it. The second lands in between, ahead of the ray.
+    at({2, 2})->getMatchInfo()->setClearDelayTime(0.35f);
+    blast({2, 2});
+    frames(2);
+    blast({2, 2}, 0.25f);
+    bot.swap({0, 0}, {0, 1});
+    rest();
+    EXPECT_EQ(at({2, 2}), nullptr);
+    EXPECT_EQ(left(GoalID::RedGem), 4);
+}
+
 TEST_F(Bombs, RainbowLeavesNoTraceOnAGemWhoseBushGoesBeforeTheRayHasCome) {
     for (const char* partner : {"-", "r"}) {
         for (float wait = 0; wait < 1; wait += 0.1f) {

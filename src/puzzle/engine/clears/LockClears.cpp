@@ -77,6 +77,8 @@ void LockClears::didClearLock(ElementNode* node) const {
     const bool isBeingReplaced =
         (isHitSpecially(element) && !element->isKey()) || type == MatchType::GiftShot || type == MatchType::PinataShot;
     if (isHitAgain || isBeingReplaced || element->isStatusCleared()) return;
+    // A rainbow pair has taken the gem since its lock broke. Its ray needs the tint, and the pair's end frees the cell.
+    if (element->isTintBomb()) return;
 
     if (!registry().isClearingAt(node->getTilePos())) element->setStatus(MatchStatus::None);
     element->clearMatchInfo();
