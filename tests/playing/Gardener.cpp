@@ -193,6 +193,8 @@ bool Gardener::unpack() {
 // For a tile that is far away he waits at the edge of the window, where the map scrolls.
 void Gardener::carry(MergeItemNode* item, int x, int y) {
     const Vec2 grip = reachFor(item);
+    // It may have left its tile while he looked for it.
+    if (!item->getItem()->getTilePos()) return;
     const Vec2 aboveTile = grip - placeOf(item->getItem()->getTilePos());
     const auto target = [&] { return garden()->getWorldPositionForTilePos(x, y) + aboveTile; };
     game.press(grip);

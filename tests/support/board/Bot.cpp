@@ -155,8 +155,18 @@ void Bot::lose() {
     while (play()->getMoves() > 1) play()->moveOneStep(true);
     scene()->getGoalLayer()->updateGoalMoves();
     const float usual = std::exchange(mischief, 0);
+    // No cascade is to be lucky enough: meanwhile one goal asks for far more, and afterwards for one at least.
+    constexpr int kOutOfReach = 1000;
+    const RefPtr<GoalItem> goal = play()->getGoal()->getItems().front();
+    const auto lower = [&goal](int count) {
+        goal->collectNum(count);
+        goal->collectDisplayNum(count);
+    };
+    lower(-kOutOfReach);
     while (move()) {
     }
+    lower(kOutOfReach);
+    if (play()->getGoal()->isCompleted()) lower(-1);
     mischief = usual;
     EXPECT_EQ(play()->getStatus(), GameStatus::Failed) << "The bot has won with its last move";
 }
