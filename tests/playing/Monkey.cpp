@@ -258,8 +258,9 @@ void Monkey::liftRestingFinger() {
 
 void Monkey::back() { game.pressBack(); }
 
-// Its other button ends the program.
+// Its other button ends the program. What was already on its way may have come to lie over it, and goes first.
 void Monkey::leaveQuitDialog() {
+    if (Game::find<quarn2d::QNLayerBase>() != Game::find<QuitGameAlert>()) return player.act();
     game.pressBack();
     game.seconds(0.5);
 }
