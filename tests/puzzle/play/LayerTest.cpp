@@ -27,6 +27,26 @@ TEST_F(Layers, LargeElementShedsAllItsBushesWithTheFirst) {
     EXPECT_TRUE(at({0, 3}));
 }
 
+TEST_F(Layers, OpenedBoxThatWaitsForTargetsKeepsItsCellsWhenItsBushGoes) {
+    open("# # # g\n# # # P .@||||||1_1 . . .\n. . . . .",
+         {.legend = {{"P", "20_1_1|0_0_1_1#0_1_1_1#1_0_1_1#1_1_1_1"}}});
+    const RefPtr box = at({1, 3});
+    startMatch({2, 0});
+    seconds(3);
+    startMatch({1, 5});
+    seconds(3);
+    ASSERT_FALSE(tiles()->isUnderBush({1, 4}));
+    page()->getRepairController()->repairAllElements();
+    for (TilePos cell : box->getCells()) EXPECT_EQ(at(cell), box.get());
+
+    for (TilePos cell : TileArea::sized({2, 0}, 2, 1)) putGem(cell, ElementColor::Blue);
+    putGem({1, 7}, ElementColor::Blue);
+    seconds(3);
+    rest();
+    EXPECT_TRUE(box->isStatusCleared());
+    EXPECT_EQ(count(ElementType::Pinata), 4);
+}
+
 TEST_F(Layers, BushShieldsTheGrassOfAFreeCell) {
     open("- .@||1_1||||1_1");
     bot.tap({0, 0});
