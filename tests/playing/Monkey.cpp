@@ -21,6 +21,7 @@
 namespace {
 
 constexpr int kRestingFinger = 2;
+constexpr Vec2 kFarFromQuit{150, 215};
 // Of a sensible player: enough to hear a story, follow a tutorial and end a level.
 constexpr int kMostActsOnTheWayHome = 1200;
 
@@ -69,6 +70,8 @@ std::string whereabouts() {
     const Node* top = Game::find<quarn2d::QNLayerBase>();
     return top ? onScreen::nameOf(typeid(*top)) : "nowhere";
 }
+
+template <class Dialog> bool isOnTop() { return dynamic_cast<Dialog*>(Game::find<quarn2d::QNLayerBase>()) != nullptr; }
 
 bool isClearAtHome() {
     const auto* home = Game::find<MainLayerBase>();
@@ -131,7 +134,7 @@ void Monkey::findWayHome() {
         if (isTracing()) trace(whereabouts());
         if (Game::find<QuitGameAlert>()) {
             leaveQuitDialog();
-        } else if (Game::find<LastChanceAlert>() && player.press(onScreen::findButton("Common.Yes"))) {
+        } else if (isOnTop<LastChanceAlert>() && player.press(onScreen::findButton("Common.Yes"))) {
             // The back key would only lead to the offer again.
             game.seconds(0.5);
         } else if (below(4) == 0) {
@@ -260,7 +263,7 @@ void Monkey::back() { game.pressBack(); }
 
 // Its other button ends the program. What was already on its way may have come to lie over it, and goes first.
 void Monkey::leaveQuitDialog() {
-    if (Game::find<quarn2d::QNLayerBase>() != Game::find<QuitGameAlert>()) return player.act();
+    if (!isOnTop<QuitGameAlert>()) return below(2) == 0 ? player.act() : game.tapAt(kFarFromQuit);
     game.pressBack();
     game.seconds(0.5);
 }
