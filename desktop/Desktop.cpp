@@ -31,7 +31,8 @@ std::string seasonEnd(double secondsSince1970) {
     using namespace std::chrono;
     const year_month_day today = floor<days>(sys_seconds(seconds(std::llround(secondsSince1970))));
     const year_month end = today.year() / today.month() + months(2);
-    return std::to_string(static_cast<int>(end.year())) + '-' + std::to_string(static_cast<unsigned>(end.month())) + "-1";
+    return std::to_string(static_cast<int>(end.year())) + '-' + std::to_string(static_cast<unsigned>(end.month())) +
+           "-1";
 }
 
 void take(const TouchScript::Step& step) {

@@ -2,8 +2,8 @@
 
 #include "desktop/Window.h"
 
-// The player at the desk, told to the game as one who holds a phone: the mouse is a finger and its wheel a pinch, Escape
-// is the back key, and a minimised window is a game in the background.
+// The player at the desk, told to the game as one who holds a phone: the mouse is a finger and its wheel a pinch,
+// Escape is the back key, and a minimised window is a game in the background.
 class Player {
 public:
     // Without a window only the wish to leave is heard.

@@ -17,7 +17,8 @@ constexpr float kZoomOfNotch = 1.12f;
 constexpr float kPinchReach = 40;
 
 template <class T> bool shows(const Node* node) {
-    return node && node->isVisible() && (dynamic_cast<const T*>(node) || std::ranges::any_of(node->getChildren(), shows<T>));
+    return node && node->isVisible() &&
+           (dynamic_cast<const T*>(node) || std::ranges::any_of(node->getChildren(), shows<T>));
 }
 
 // Elsewhere the two fingers would pick a gem or use up a hammer, which nobody means who turns the wheel.

@@ -104,7 +104,8 @@ void addPiggyBank(Content& content) {
     Sheet& sheet = content.sheet("PiggyBank/PiggyBankCollect/PiggyBankCollect");
     sheet.add("PiggyBankCollect/Bubble.png", {500, 230}, bubbleWithTail(kPink, 120));
     sheet.add("PiggyBankCollect/Coin.png", {120, 120}, thing::coin());
-    content.sheet("PiggyBank/PiggyBankCommon/PiggyBankCommon").digits("PiggyBankCommon/CoinNum/", 130, {kYellow, kBrown.deep});
+    content.sheet("PiggyBank/PiggyBankCommon/PiggyBankCommon")
+        .digits("PiggyBankCommon/CoinNum/", 130, {kYellow, kBrown.deep});
     content.skeleton(PiggyBankLightLarge).moves("*", motion::turn().lasting(10)).reach(0).add({1400, 1400}, rays());
 
     struct Stage {
@@ -116,8 +117,13 @@ void addPiggyBank(Content& content) {
                                            {PiggyBankCollectAniLv2, kPurple, 720},
                                            {PiggyBankCollectAniLv3, kGold, 820}}) {
         // It comes, swallows the coins with a bulge, and goes.
-        Motion visit{.scale = {{0, {0.2f, 0.2f}}, {0.15f, {1, 1}}, {0.45f, {1, 1}}, {0.55f, {1.12f, 0.94f}},
-                               {0.65f, {1, 1}}, {0.88f, {1, 1}}, {1, {0.3f, 0.3f}}},
+        Motion visit{.scale = {{0, {0.2f, 0.2f}},
+                               {0.15f, {1, 1}},
+                               {0.45f, {1, 1}},
+                               {0.55f, {1.12f, 0.94f}},
+                               {0.65f, {1, 1}},
+                               {0.88f, {1, 1}},
+                               {1, {0.3f, 0.3f}}},
                      .opacity = {{0, 0}, {0.1f, 1}, {0.88f, 1}, {1, 0}}};
         Motion paying{.position = {{0.3f, {700, -150}}, {0.42f, {330, 380}}, {0.52f, {0, 200}}},
                       .opacity = {{0.48f, 1}, {0.53f, 0}}};

@@ -24,7 +24,8 @@ Drawing titleRibbon(const Tone& tone) {
         constexpr float kRadius = 2900;
         const Vec2 centre(0, 92 - kRadius);
         const auto along = [&](float width, float lift = 0) { return ring(width, circle(centre, kRadius + lift)); };
-        const Shape ends = outline({{480, -300}, {600, -300}, {622, -78}, {580, -14}, {640, 40}, {660, 200}, {520, 200}});
+        const Shape ends =
+            outline({{480, -300}, {600, -300}, {622, -78}, {580, -14}, {640, 40}, {660, 200}, {520, 200}});
         canvas.thing(along(160, -52) & pair(ends), darker(tone), 18);
         const Shape band = along(200) & outline({{-530, -100}, {530, -100}, {580, 200}, {-580, 200}});
         canvas.thing(band, tone, 28);

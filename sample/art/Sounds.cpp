@@ -81,9 +81,12 @@ void addEffects(Content& content) {
     add("Building/DecoratingComplete",
         tune("F4+A4 - G4+B4 - C5+E5+G5", 0.15f, kHorn).play("- - - - - - - - C6 E6 G6 C7", 0.075f, kBell));
     // The wind blows round and round under the first story, in gusts of which no two are alike.
-    add("Building/Snow",
-        Sound({{0, 62, kGust, 7}, {3.1f, 70, kGust, -6}, {7.4f, 58, kGust, 10}, {10, 73, kGust, -9}, {13.6f, 65, kGust, 3}})
-            .loop(17));
+    add("Building/Snow", Sound({{0, 62, kGust, 7},
+                                {3.1f, 70, kGust, -6},
+                                {7.4f, 58, kGust, 10},
+                                {10, 73, kGust, -9},
+                                {13.6f, 65, kGust, 3}})
+                             .loop(17));
 
     add("Merge/TileHeal", tune("A5 E6", 0.06f, kChime));
     add("Merge/ItemTouch", Sound({{0, 69, kBubble, 5}}));

@@ -5,10 +5,11 @@ namespace {
 
 // From what is collected to what it brings.
 Drawing promise(const Drawing& item) {
-    return at({0, -170}, {1240, 330},
-              well() + at({-400, 0}, {280, 280}, light() + inset(0.8f, item)) +
-                  at({-200, 0}, {110, 110}, symbol(sign::arrow(90), kOrange)) + at({0, 0}, {240, 240}, thing::gift(kPurple)) +
-                  at({200, 0}, {110, 110}, symbol(sign::arrow(90), kOrange)) + at({410, 0}, {270, 270}, thing::coins(5)));
+    return at(
+        {0, -170}, {1240, 330},
+        well() + at({-400, 0}, {280, 280}, light() + inset(0.8f, item)) +
+            at({-200, 0}, {110, 110}, symbol(sign::arrow(90), kOrange)) + at({0, 0}, {240, 240}, thing::gift(kPurple)) +
+            at({200, 0}, {110, 110}, symbol(sign::arrow(90), kOrange)) + at({410, 0}, {270, 270}, thing::coins(5)));
 }
 
 void addIntroduction(Content& content) {

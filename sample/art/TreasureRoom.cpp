@@ -66,7 +66,8 @@ void drawDoorWing(Canvas& canvas, float joins) {
     const Shape gate = box(seam - Vec2(0, 700), 1800, 2860, 900);
     canvas.fill(everywhere(), {kStone.base, kStone.deep});
     for (int course = -4; course <= 4; ++course) {
-        canvas.piece(repeated(7, {400, 0}, box({course % 2 * 200.0f, course * 200.0f}, 384, 184, 20)), course % 2 ? kStone : darker(kStone), 10);
+        canvas.piece(repeated(7, {400, 0}, box({course % 2 * 200.0f, course * 200.0f}, 384, 184, 20)),
+                     course % 2 ? kStone : darker(kStone), 10);
     }
     canvas.thing(grown(70, gate), kGold, 24);
     canvas.hollow(gate, darker(kWood));

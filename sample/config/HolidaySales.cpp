@@ -44,8 +44,8 @@ constexpr const char* kNewYearPacks = R"([
 ])";
 
 constexpr std::pair<HolidaySaleType, const char*> kHolidays[] = {
-    {HolidaySaleType::Christmas, kBuyAllPacks},       {HolidaySaleType::Halloween, kBuyAllPacks},
-    {HolidaySaleType::Harvest, kHarvestPacks},         {HolidaySaleType::BlackFriday, kBuyAllPacks},
+    {HolidaySaleType::Christmas, kBuyAllPacks},          {HolidaySaleType::Halloween, kBuyAllPacks},
+    {HolidaySaleType::Harvest, kHarvestPacks},           {HolidaySaleType::BlackFriday, kBuyAllPacks},
     {HolidaySaleType::Thanksgiving, kThanksgivingPacks}, {HolidaySaleType::NewYear, kNewYearPacks},
 };
 

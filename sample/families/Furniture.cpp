@@ -189,7 +189,8 @@ Drawing clock(const Tone& wood) {
         canvas.thing(box({0, 44}, 48, 44, 5) + circle({0, 54}, 20), wood, 3);
         canvas.piece(circle({0, 47}, 18), kGold, 2);
         canvas.fill(circle({0, 47}, 15), kCream.light);
-        canvas.fill(at({0, 47}, around(12, circle({0, 12}, 0.9f)) + path({{-6, 4}, {0, 0}, {6, 8}}, 1.1f)), kBrown.deep);
+        canvas.fill(at({0, 47}, around(12, circle({0, 12}, 0.9f)) + path({{-6, 4}, {0, 0}, {6, 8}}, 1.1f)),
+                    kBrown.deep);
     });
 }
 
@@ -204,8 +205,9 @@ Drawing piano(const Tone& lacquer) {
         canvas.thing(repeated(3, {10, 0}, ellipse({0, -42}, 6, 5)), kGold);
         canvas.thing(box({0, -6}, 122, 18, 4), lacquer, 3);
         canvas.fill(repeated(21, {5.2f, 0}, box({0, -4}, 4.7f, 11, 0.8f)), kLight);
-        canvas.fill(repeated(3, {36.4f, 0}, repeated(2, {5.2f, 0}, box({-10.4f, -1.8f}, 3, 6.6f)) +
-                                                repeated(3, {5.2f, 0}, box({7.8f, -1.8f}, 3, 6.6f))),
+        canvas.fill(repeated(3, {36.4f, 0},
+                             repeated(2, {5.2f, 0}, box({-10.4f, -1.8f}, 3, 6.6f)) +
+                                 repeated(3, {5.2f, 0}, box({7.8f, -1.8f}, 3, 6.6f))),
                     kNight.deep);
     });
 }

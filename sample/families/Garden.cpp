@@ -26,4 +26,3 @@ Drawing lantern() {
         canvas.thing(outline({{-10, 39}, {10, 39}, {0, 46}}, 1) + box({0, 21}, 13, 3, 1), kNight, 1);
     });
 }
-

@@ -5,8 +5,8 @@
 #include "engine/events/EventDispatcher.h"
 #include "engine/scene/Director.h"
 #include "guide/story/OutsideLayer.h"
-#include "puzzle/scene/GameLayer.h"
 #include "home/scene/MainScene.h"
+#include "puzzle/scene/GameLayer.h"
 
 namespace {
 

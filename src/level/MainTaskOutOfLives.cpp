@@ -3,8 +3,8 @@
 #include "data/DataManager.h"
 #include "data/config/DataConfig.h"
 #include "data/events/challenge/TreasureChallenge.h"
-#include "data/player/rewards/LivesData.h"
 #include "data/player/UserData.h"
+#include "data/player/rewards/LivesData.h"
 #include "home/prompts/ComingSoonAlert.h"
 #include "home/scene/MainLayerBase.h"
 #include "home/scene/bar/MainButtonLayer.h"
@@ -32,7 +32,8 @@ void MainTaskOutOfLives::onQuickPlayAction() {
     if (mainLayer->isInMainRoomScene() || mainLayer->isInGardenScene()) {
         clear();
         const int levelID = user->getUnlockedLevelID();
-        if (levelID <= DataConfig::sharedInstance()->getTotalLevelNum()) return showLevelBeginAlert(user->getLevel(levelID));
+        if (levelID <= DataConfig::sharedInstance()->getTotalLevelNum())
+            return showLevelBeginAlert(user->getLevel(levelID));
         showUntilGone(ComingSoonAlert::create());
     } else if (mainLayer->isInTreasureChallengeScene() && challenge->isOpen() && !challenge->isExpired()) {
         clear();

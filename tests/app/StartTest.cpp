@@ -31,7 +31,6 @@ namespace {
 
 class StartTest : public GameTest {
 protected:
-
     int countLines(const std::string& beginning) {
         return static_cast<int>(std::ranges::count_if(
             takePhoneLines(), [&](const std::string& line) { return line.starts_with(beginning); }));

@@ -9,9 +9,9 @@
 #include "engine/text/Label.h"
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/presentation/dialogs/QNAlertBase.h"
+#include "tests/support/EveryDialog.h"
 #include "tests/support/Game.h"
 #include "ui/util/UIText.h"
-#include "tests/support/EveryDialog.h"
 
 #include <gtest/gtest-spi.h>
 

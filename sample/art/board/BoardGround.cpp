@@ -40,8 +40,9 @@ void addTiles(Content& content) {
     sheet.add("TileBorder/Corner2.png", corner, frameAround(box(4 * kFar, 4 * kFar) - hole));
     content.picture("GameLayer/TileBG/1.png", kOneTile, flat(kLight));
     // Rounds off the upper left corner of a hole in a tutorial's darkness.
-    content.picture("GameLayer/TileBG/3.png", {54, 54},
-                    [](Canvas& canvas) { canvas.fill(everywhere() - circle({27, -27}, 54), rgb(0)); });
+    content.picture("GameLayer/TileBG/3.png", {54, 54}, [](Canvas& canvas) {
+        canvas.fill(everywhere() - circle({27, -27}, 54), rgb(0));
+    });
     content.sheet("GameLayer/GameLayer").add("GameLayer/SelectedFrame.png", {190, 190}, highlight(kYellow.light, 30));
 }
 

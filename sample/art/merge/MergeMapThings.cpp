@@ -89,7 +89,8 @@ void addBuildTip(Content& content, Sheet& sheet) {
     };
     const Drawing pointer = at({0, -118}, {80, 70}, symbol(sign::triangle(180), kWhite));
     add("HammerBG", {270, 310}, pointer + at({0, 10}, {260, 260}, badge(kSand)));
-    add("HammerBG2", {206, 226}, at({0, 10}, {206, 206}, icon([](Canvas& canvas) { canvas.fill(circle(50), kGreen); })));
+    add("HammerBG2", {206, 226},
+        at({0, 10}, {206, 206}, icon([](Canvas& canvas) { canvas.fill(circle(50), kGreen); })));
     add("Hammer", {170, 170}, at({8, -4}, {154, 154}, thing::hammer(kBlue)));
     add("HintBubble", {139, 160}, bubbleWithTail());
     add("StarBG", {520, 290}, well());
@@ -123,8 +124,8 @@ void addLock(Content& content, Sheet& sheet) {
     lock.moves("Add", motion::wave().lasting(0.7f));
     content.skeleton(MergeBalloonAni1)
         .moves("Idle", motion::hover().lasting(3))
-        .add({560, 760}, at({0, 80}, {560, 600}, thing::balloon(kPurple)) +
-                             at({0, -250}, {220, 220}, badge(kGreen, sign::cart())));
+        .add({560, 760},
+             at({0, 80}, {560, 600}, thing::balloon(kPurple)) + at({0, -250}, {220, 220}, badge(kGreen, sign::cart())));
 }
 
 void addBubbles(Content& content, Sheet& sheet) {
@@ -155,8 +156,8 @@ void addFlyers(Content& content, Sheet& sheet) {
         .in("Fly");
     content.skeleton(MergeAirShipAni4)
         .moves("Fly", motion::sway().lasting(3))
-        .add({356, 600}, at({0, 70}, {440, 440}, thing::balloon(kOrange)) +
-                             at({0, -200}, {170, 170}, badge(kBlue, sign::video())));
+        .add({356, 600},
+             at({0, 70}, {440, 440}, thing::balloon(kOrange)) + at({0, -200}, {170, 170}, badge(kBlue, sign::video())));
     content.skeleton(MergeAirShipAni1).add({420, 420}, airship(kGreen)).at({0, 50});
     content.skeleton(MergeAirShipAni2).add({500, 500}, airship(kOrange)).at({0, 50});
     content.skeleton(MergeAirShipAni3).add({520, 520}, airship(kPurple)).at({0, 50});

@@ -211,8 +211,8 @@ void addBuyAllSales(Content& content) {
 }
 
 void addOneAddTwoSales(Content& content) {
-    Stall{kPlum, leafSign(), 1960, 520, -740, kOrange, {0, 712}, 1000, at({0, 560}, {760, 260}, ribbon(kWine))}.addAs(content,
-                                                                             "ThanksgivingSale/AlertBG/AlertBG44.webp");
+    Stall{kPlum, leafSign(), 1960, 520, -740, kOrange, {0, 712}, 1000, at({0, 560}, {760, 260}, ribbon(kWine))}.addAs(
+        content, "ThanksgivingSale/AlertBG/AlertBG44.webp");
     Stall{kNight,
           sign::star(),
           1990,

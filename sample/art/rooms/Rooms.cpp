@@ -119,7 +119,8 @@ void addRooms(Content& content) {
         content.sheet(folderOf(room) + "Constant").add("Constant/" + room.key() + ".png", {9, 9}, blank());
         for (const Slot& slot : room.slots) addSlot(content, room, slot);
         addCards(content, room);
-        if (!room.isSnowy()) content.picture(folderOf(room) + "Design.webp", kEveryScreen, wholeRoom(room), Scaled::From720);
+        if (!room.isSnowy())
+            content.picture(folderOf(room) + "Design.webp", kEveryScreen, wholeRoom(room), Scaled::From720);
         if (std::string_view(room.keys).find("PreStory") != std::string_view::npos) addPreStory(content, room);
         for (int skin = 0; skin <= room.lastSkinOf(room.slots.back()); ++skin)
             content.example("Whole" + room.key() + numbered("_", skin), {1440, 810}, wholeRoom(room, skin));

@@ -5,9 +5,9 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/Reward.h"
 #include "events/rooms/TreasureBoxRewardNode.h"
+#include "ui/rewards/DetailBubble.h"
 #include "ui/util/LocalizeUtil.h"
 #include "ui/words/Words.h"
-#include "ui/rewards/DetailBubble.h"
 
 namespace {
 
@@ -54,8 +54,7 @@ bool MysteryDetailBubble::init() {
 
 void MysteryDetailBubble::loadCommon() {
     if (!bubble) {
-        bubble =
-            put(this, detailBubblePicture(kMoreBubble));
+        bubble = put(this, detailBubblePicture(kMoreBubble));
         arrow = put(this, frame("MysteryProgress/DetailArrow.png"), {}, {.anchor = At::Top});
         panel =
             put(this, stretchedPicture("Alert/TreasureMysteryAlert/DetailBubble2.webp", {80, 80, 72, 51}, kMorePanel));

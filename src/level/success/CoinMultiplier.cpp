@@ -33,5 +33,6 @@ void CoinMultiplier::tick(float delta) {
     elapsed = 0;
     index = (index + 1) % std::size(kRound);
     label->setString(textOf(getCoefficient()));
-    label->runAction(sequence({scaleTo(0.06f, 1.3f), scaleTo(0.102f, 0.95f), scaleTo(0.12f, 1.03f), scaleTo(0.12f, 1)}));
+    label->runAction(
+        sequence({scaleTo(0.06f, 1.3f), scaleTo(0.102f, 0.95f), scaleTo(0.12f, 1.03f), scaleTo(0.12f, 1)}));
 }

@@ -18,7 +18,8 @@
 namespace {
 constexpr Button kDouble{.frame = "LevelSuccessAlert/DoubleButton.png",
                          .key = "Common.Button.Claim2",
-                         .style = edged(Fit(74, (Chinese | Ja)(69), (Ko | Vi | Tr)(70), Id(65)), {0, 145, 0}, 6, {2, -2}),
+                         .style =
+                             edged(Fit(74, (Chinese | Ja)(69), (Ko | Vi | Tr)(70), Id(65)), {0, 145, 0}, 6, {2, -2}),
                          .captionAt = {11, Fit(6, (Zht | Ja)(2), Vi(4))}};
 // Its height counts on the screen, whatever the dialog's scale.
 constexpr Vec2 kDoubleAt{12.5f, -578.5f};
@@ -30,7 +31,9 @@ constexpr float kLeaveTime = 0.36f;
 constexpr float kRowYAfterVideo = -408;
 constexpr float kCoinYWithoutVideo = -473;
 
-FiniteAction* sink(const Node* icon, float y) { return sineInOut(moveTo(kLeaveTime, {icon->getPositionX(), fitted(y)})); }
+FiniteAction* sink(const Node* icon, float y) {
+    return sineInOut(moveTo(kLeaveTime, {icon->getPositionX(), fitted(y)}));
+}
 }
 
 void LevelSuccessAlert::addDoubleButton() {
@@ -91,8 +94,9 @@ void LevelSuccessAlert::watchVideoSuccess() {
         label->setString(std::to_string(total));
         SoundManager::playEffect(SoundEffect::UnlockRoom);
     };
-    prizes[Coins].icon->runAction(sequence({sink(prizes[Coins].icon, kRowYAfterVideo), scaleTo(0.1f, 1.3f),
-                                            scaleTo(0.17f, 0.95f), call(showTotal), scaleTo(0.2f, 1.03f), scaleTo(0.2f, 1)}));
+    prizes[Coins].icon->runAction(
+        sequence({sink(prizes[Coins].icon, kRowYAfterVideo), scaleTo(0.1f, 1.3f), scaleTo(0.17f, 0.95f),
+                  call(showTotal), scaleTo(0.2f, 1.03f), scaleTo(0.2f, 1)}));
 
     TAEventVideoAd* watched =
         TAEventVideoAd::create(TAVideoAdScene::LevelWon, user->getVideoData()->getLevelCompletedWatched());

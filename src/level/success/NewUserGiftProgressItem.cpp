@@ -8,10 +8,10 @@
 #include "engine/controls/Menu.h"
 #include "ui/actions/CupProgressLabelAction.h"
 #include "ui/animation/Figures.h"
+#include "ui/rewards/DetailBubble.h"
 #include "ui/util/StringUtil.h"
 #include "ui/words/Bars.h"
 #include "ui/words/Words.h"
-#include "ui/rewards/DetailBubble.h"
 
 namespace {
 constexpr Size kSize{830, 122};
@@ -136,8 +136,7 @@ void NewUserGiftProgressItem::hideDetailBubble() {
 Node* NewUserGiftProgressItem::createDetailBubble() const {
     const RefVector<Reward>& rewards = gift->getRewards();
     const float width = kWidthPerReward * rewards.size();
-    Node* outer =
-        detailBubblePicture({width + 267, 282});
+    Node* outer = detailBubblePicture({width + 267, 282});
     Node* panel = put(
         outer, stretchedPicture("Alert/TreasureMysteryAlert/DetailBubble2.webp", {80, 80, 72, 51}, {width + 212, 225}));
     put(outer, frame("LevelSuccessAlert/DetailArrow.png"), {}, {.from = At::Top, .anchor = {0.5f, 0.6f}});

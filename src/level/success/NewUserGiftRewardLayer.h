@@ -1,7 +1,7 @@
 #pragma once
 
-#include "home/rewards/RewardFan.h"
 #include "framework/presentation/dialogs/QNLayerBase.h"
+#include "home/rewards/RewardFan.h"
 
 #include <functional>
 

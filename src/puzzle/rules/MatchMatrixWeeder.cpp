@@ -11,15 +11,18 @@ using enum TileDirection;
 constexpr BlastKind kWeeder{
     .matchType = MatchType::Weeder, .razes = BlastKind::Razes::Everywhere, .hitsBelowBusy = false};
 constexpr LinePace kPace{.start = 0, .perCell = kTimeWeederTileDelay};
-constexpr std::pair<ElementDirection, TileDirection> kWays[] = {
-    {ElementDirection::Up, Up}, {ElementDirection::Down, Down}, {ElementDirection::Left, Left}, {ElementDirection::Right, Right}};
+constexpr std::pair<ElementDirection, TileDirection> kWays[] = {{ElementDirection::Up, Up},
+                                                                {ElementDirection::Down, Down},
+                                                                {ElementDirection::Left, Left},
+                                                                {ElementDirection::Right, Right}};
 
 // Cans stand on the cells of their box's road and between them; a cell has its own and the two at its edges.
 int countCansAt(const Element& box, TilePos pos) {
     if (!box.getRoadCfg() || !box.getInsideContainer()) return 0;
     int middle = 2 * box.getRoadCfg()->indexOfRoads(pos);
-    return std::ranges::count_if(std::array{middle - 1, middle, middle + 1},
-                                 [&](int place) { return box.getInsideContainer()->getInsideElementAt({0, place}); });
+    return std::ranges::count_if(std::array{middle - 1, middle, middle + 1}, [&](int place) {
+        return box.getInsideContainer()->getInsideElementAt({0, place});
+    });
 }
 
 // The wall behind a weeder that drives off stays.

@@ -2,8 +2,8 @@
 
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
-#include "guide/model/LevelGuideData.h"
 #include "guide/LevelGuideLayer.h"
+#include "guide/model/LevelGuideData.h"
 #include "level/LevelGoalAlert.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/TilePageLayer.h"

@@ -87,7 +87,8 @@ bool SettingLayer::init() {
 void SettingLayer::addSwitches() {
     for (const Switch& setting : kSwitches) {
         const std::string name = setting.name;
-        auto* toggle = ToggleItem::create([&setting](MenuItem*) { flip(setting); }, {face(name + "On"), face(name + "Off")});
+        auto* toggle =
+            ToggleItem::create([&setting](MenuItem*) { flip(setting); }, {face(name + "On"), face(name + "Off")});
         toggle->setSelectedIndex((DataManager::sharedAppSettings()->*setting.isOn)() ? 0 : 1);
         buttons.append(toggle);
     }
@@ -97,7 +98,8 @@ void SettingLayer::openMenuAction() {
     open = true;
     menu->setEnabled(false);
     unfold(background, 0, 0.35f, 0.35f);
-    for (std::size_t index = 0; index < buttons.size(); ++index) unfold(buttons[index], index * kUnfoldStep, 0.4f, 0.3f);
+    for (std::size_t index = 0; index < buttons.size(); ++index)
+        unfold(buttons[index], index * kUnfoldStep, 0.4f, 0.3f);
     runAfter(this, kReadyTime, [this] { menu->setEnabled(open); });
 }
 

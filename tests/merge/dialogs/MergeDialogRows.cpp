@@ -21,9 +21,12 @@ using namespace mergeSample;
 
 const std::vector<Way> kByClose{"Close0.webp", Way::backKey, Way::tapOutside};
 const std::vector<Way> kByAnyTap{Way::backKey, Way::tapOutside};
-const std::vector<std::string> kMapSheets{"Merge/MergeUI/MergeUI", "Merge/MergeItems/MergeItems-1",
-                                          "Merge/MergeItems/MergeItems-2", "Common/TreasureCountdown",
-                                          "Common/Reminder", "Common/RewardIcon"};
+const std::vector<std::string> kMapSheets{"Merge/MergeUI/MergeUI",
+                                          "Merge/MergeItems/MergeItems-1",
+                                          "Merge/MergeItems/MergeItems-2",
+                                          "Common/TreasureCountdown",
+                                          "Common/Reminder",
+                                          "Common/RewardIcon"};
 
 DialogRow rewardRow(const char* name, std::function<quarn2d::QNAlertBase*()> create) {
     return {.name = name, .create = std::move(create), .sheets = kMapSheets, .settles = 1, .leftBy = kByAnyTap};
@@ -46,7 +49,10 @@ DialogRow airshipRow(const char* name, MergeItemID id, int level) {
 DialogRow balloonRow(const char* name, const char* video) {
     return {.name = name,
             .phone = [video](Game& game) { game.setPhone("video", video); },
-            .create = [] { return MergeBalloonAlert::create(MergeBalloonNode::create(balloon(), {1, 0})); },
+            .create =
+                [] {
+                    return MergeBalloonAlert::create(MergeBalloonNode::create(balloon(), {1, 0}));
+                },
             .sheets = kMapSheets,
             .leftBy = kByClose};
 }
@@ -70,40 +76,44 @@ DialogRow bookRow(const char* name, MergeItemID id) {
             .leftBy = {"MergeCategory/Close.png", Way::backKey, Way::tapOutside}};
 }
 
-const EveryDialog kDialogs(
-    "MergeDialogs",
-    {
-        rewardRow("Rewards",
-                  [] {
-                      return MergeNormalRewardAlert::create({Reward::create("901_3_2"), Reward::create("30_100"),
-                                                             Reward::create("31_50"), Reward::create("34_2"),
-                                                             Reward::create("21_30"), Reward::create("40_1")});
-                  }),
-        rewardRow("CloudRewards", [] { return MergeCloudRewardAlert::create(coveredArea()); }),
-        rewardRow("BuildRewards",
-                  [] {
-                      return MergeBuildRewardAlert::create(
-                          MergeMapData::current()->getFirstLandBuildData()->getCurrentSlotData());
-                  }),
-        rewardRow("GuideReward", [] { return MergeGuideRewardAlert::create(Reward::create("34_2")); }),
-        missionRow("ItemMission", [] { return itemTask("901_3"); }, "Common.Find"),
-        missionRow("HealMission", [] { return task(MergeTaskType::HealTile); }, "Common.Find"),
-        missionRow("MergeMission", [] { return task(MergeTaskType::MergeTimes); }, "Common.Find"),
-        missionRow("LevelMission", [] { return task(MergeTaskType::CompleteLevel); }, "Common.Button.PlayMin"),
-        airshipRow("MoneyShip", kHen, 3),
-        airshipRow("CoinShip", kDaisy, 6),
-        airshipRow("DiamondShip", MergeItemID::Diamond, 4),
-        balloonRow("Balloon", "whole"),
-        balloonRow("BalloonWithoutVideo", "none"),
-        landRow("LanternIsle", 101),
-        landRow("ShellBay", 102),
-        {.name = "Sell",
-         .create = [] { return MergeSellAlert::create(makeRef<MergeItem>(kDaisy, 5)); },
-         .leftBy = {"Button34.webp", "Close0.webp", Way::backKey, Way::tapOutside}},
-        {.name = "BuildHelp", .create = MergeBuildHelpAlert::create, .settles = 1.7, .leftBy = kByAnyTap},
-        {.name = "HealHelp", .create = MergeHealHelpAlert::create, .settles = 1.7, .leftBy = kByAnyTap},
-        bookRow("BookOfCharacters", MergeItemID::FirstCharacter),
-        bookRow("BookOfTreasures", MergeItemID::Money),
-    });
+const EveryDialog
+    kDialogs("MergeDialogs",
+             {
+                 rewardRow("Rewards",
+                           [] {
+                               return MergeNormalRewardAlert::create(
+                                   {Reward::create("901_3_2"), Reward::create("30_100"), Reward::create("31_50"),
+                                    Reward::create("34_2"), Reward::create("21_30"), Reward::create("40_1")});
+                           }),
+                 rewardRow("CloudRewards", [] { return MergeCloudRewardAlert::create(coveredArea()); }),
+                 rewardRow("BuildRewards",
+                           [] {
+                               return MergeBuildRewardAlert::create(
+                                   MergeMapData::current()->getFirstLandBuildData()->getCurrentSlotData());
+                           }),
+                 rewardRow("GuideReward", [] { return MergeGuideRewardAlert::create(Reward::create("34_2")); }),
+                 missionRow(
+                     "ItemMission", [] { return itemTask("901_3"); }, "Common.Find"),
+                 missionRow(
+                     "HealMission", [] { return task(MergeTaskType::HealTile); }, "Common.Find"),
+                 missionRow(
+                     "MergeMission", [] { return task(MergeTaskType::MergeTimes); }, "Common.Find"),
+                 missionRow(
+                     "LevelMission", [] { return task(MergeTaskType::CompleteLevel); }, "Common.Button.PlayMin"),
+                 airshipRow("MoneyShip", kHen, 3),
+                 airshipRow("CoinShip", kDaisy, 6),
+                 airshipRow("DiamondShip", MergeItemID::Diamond, 4),
+                 balloonRow("Balloon", "whole"),
+                 balloonRow("BalloonWithoutVideo", "none"),
+                 landRow("LanternIsle", 101),
+                 landRow("ShellBay", 102),
+                 {.name = "Sell",
+                  .create = [] { return MergeSellAlert::create(makeRef<MergeItem>(kDaisy, 5)); },
+                  .leftBy = {"Button34.webp", "Close0.webp", Way::backKey, Way::tapOutside}},
+                 {.name = "BuildHelp", .create = MergeBuildHelpAlert::create, .settles = 1.7, .leftBy = kByAnyTap},
+                 {.name = "HealHelp", .create = MergeHealHelpAlert::create, .settles = 1.7, .leftBy = kByAnyTap},
+                 bookRow("BookOfCharacters", MergeItemID::FirstCharacter),
+                 bookRow("BookOfTreasures", MergeItemID::Money),
+             });
 
 }

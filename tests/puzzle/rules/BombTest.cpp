@@ -177,7 +177,8 @@ TEST_F(BombTest, ARainbowTakesTheColourOfItsPartnerOrTheCommonest) {
 
 TEST_F(BombTest, TheGemThatABombWasSwappedWithMakesItsOwnMatch) {
     lay("g g g g\nr | y b");
-    auto* group = MatchMatrixBomb(view({1, 1}), view({0, 1}), ExchangeDirection::Down, ExchangeDirection::Up).checkMatching(layer);
+    auto* group = MatchMatrixBomb(view({1, 1}), view({0, 1}), ExchangeDirection::Down, ExchangeDirection::Up)
+                      .checkMatching(layer);
     EXPECT_EQ(hitsOf(group), tidyBoard("x | x x\n~ x ~ ."));
     EXPECT_FALSE(pair({1, 2}, {1, 3}));
 }
@@ -192,7 +193,8 @@ TEST_F(BombTest, ARainbowMakesItsPartnersKindOfTheCommonestGems) {
 
     lay(gems(5, 8, {{{0, 0}, "%"}, {{0, 1}, "-"}}));
     std::set<BombType> tints;
-    for (ElementNode* gem : pair({0, 0}, {0, 1})->getMatchedElements()) tints.insert(info(gem->getTilePos()).getTintBomb());
+    for (ElementNode* gem : pair({0, 0}, {0, 1})->getMatchedElements())
+        tints.insert(info(gem->getTilePos()).getTintBomb());
     EXPECT_EQ(tints, (std::set{BombType::None, BombType::Row, BombType::Column}));
 }
 

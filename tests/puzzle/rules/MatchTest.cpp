@@ -139,7 +139,8 @@ TEST_F(MatchTest, AGroupTakesABusyElementOnlyForSpecialHitsOrSeveralHits) {
     EXPECT_FALSE(group->addMatchingElement(view({0, 0}), MatchType::Prop));
     EXPECT_TRUE(group->addMatchingElement(view({0, 0}), MatchType::Key));
     EXPECT_FALSE(group->addMatchingElement(view({0, 0}), MatchType::Key));
-    for (TilePos pos : {TilePos{0, 1}, {1, 1}, {0, 3}}) EXPECT_TRUE(group->addMatchingElement(view(pos), MatchType::Prop));
+    for (TilePos pos : {TilePos{0, 1}, {1, 1}, {0, 3}})
+        EXPECT_TRUE(group->addMatchingElement(view(pos), MatchType::Prop));
     EXPECT_EQ(group->getMatchedElements().size(), 3u);
 
     group->clearBushMultiElement(layer);

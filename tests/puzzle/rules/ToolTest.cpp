@@ -16,9 +16,9 @@ protected:
 };
 
 TEST_F(ToolTest, TheHammerHitsWhatLiesOnTopOfItsCell) {
-    const std::pair<const char*, const char*> cases[] = {{"2_5", "x"},       {"*", "!"},
+    const std::pair<const char*, const char*> cases[] = {{"2_5", "x"},           {"*", "!"},
                                                          {"r@||||||||0_0", "c"}, {"7_@||||||1_3", "h"},
-                                                         {".@||1_2", "g"},   {".@||1_2||||1_1", "h"}};
+                                                         {".@||1_2", "g"},       {".@||1_2||||1_1", "h"}};
     for (auto [board, hits] : cases) {
         lay(board);
         MatchingGroup* group = use(PropID::Hammer, {});
@@ -61,7 +61,8 @@ TEST_F(ToolTest, TheColourHammerAndTheBombBoxSpreadOverAllButRainbows) {
 TEST_F(ToolTest, ARollLaysCarpetUpToAPocketWatch) {
     lay(". r@||2 26_1 . 14_1 .\nB B B B B B");
     Director::sharedInstance()->getRunningScene()->addChild(layer);
-    EXPECT_EQ(hitsOf(MatchMatrixCarpetRolls::checkMatching(layer, element({0, 2}))), tidyBoard(". x x . x .\n. . x . . ."));
+    EXPECT_EQ(hitsOf(MatchMatrixCarpetRolls::checkMatching(layer, element({0, 2}))),
+              tidyBoard(". x x . x .\n. . x . . ."));
     EXPECT_TRUE(info({0, 1}).getHasCarpet() && !info({0, 1}).getHasWater());
     EXPECT_EQ(info({0, 2}).getStopRowColElements().front(), element({0, 4}));
     seconds(0.3);

@@ -18,7 +18,8 @@ const RoomData* latestRoom() {
 
 bool isRoomNew() {
     const RoomData* room = latestRoom();
-    return DataManager::currentUser()->getSnowItemData()->hasNewRoom() || (room && room->hasPreStory() && !room->isPreStoryCompleted());
+    return DataManager::currentUser()->getSnowItemData()->hasNewRoom() ||
+           (room && room->hasPreStory() && !room->isPreStoryCompleted());
 }
 
 }

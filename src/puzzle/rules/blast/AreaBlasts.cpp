@@ -60,7 +60,8 @@ void hitRound(Blast& blast, const BombPair* pair, const RoundShape& shape, float
         if (!shape.hit.contains(pos - blast.origin) || !isReached(blast, pair, pos)) continue;
         Element* element = blast.clearableAt(pos);
         if (element && element->isCanBox()) {
-            blast.group.addMatchedClearMultiElement(element, pos - element->getTilePos(), MatchType::Explosion, delay, 0);
+            blast.group.addMatchedClearMultiElement(element, pos - element->getTilePos(), MatchType::Explosion, delay,
+                                                    0);
         } else {
             blast.hit(pos, {delay});
         }
@@ -78,7 +79,8 @@ void swayRing(Blast& blast, const BombPair* pair, const RoundShape& shape, float
         if (pair) blast.hitCurtain(pos, delay);
         Vec2 away = screenOffset(pos - blast.origin);
         float distance = away.length();
-        if (blast.page.isTileFallable(pos)) blast.push(pos, delay, away.normalized() * (shape.sway / (distance * distance)));
+        if (blast.page.isTileFallable(pos))
+            blast.push(pos, delay, away.normalized() * (shape.sway / (distance * distance)));
     }
 }
 

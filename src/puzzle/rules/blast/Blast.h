@@ -5,7 +5,6 @@
 #include "puzzle/rules/MatchingGroup.h"
 #include "puzzle/view/BlastTimes.h"
 
-
 // What sets the hits of bombs, hammers and machines apart.
 struct BlastKind {
     // Where grass and bushes go at once instead of by one level. `Everywhere` takes walls and curtains too.

@@ -149,7 +149,8 @@ private:
         for (ElementColor color : kLanternColors) {
             if (!targets.blocksKeys(paths, color)) continue;
             for (const Element* element : elements()) {
-                if (element->isLantern() && element->getColor() == color) raise(element->getTilePos(), kValuable, kValuable);
+                if (element->isLantern() && element->getColor() == color)
+                    raise(element->getTilePos(), kValuable, kValuable);
             }
         }
     }
@@ -186,7 +187,8 @@ private:
     // Of an element that does not count itself; 0 when it is of no help.
     int worthOfHelping(const GoalItem& goal, const Element& element) const {
         if (goal.getID() == GoalID::Flower && element.isFlower()) return kValuable;
-        if (goal.getID() == GoalID::Pumpkin && element.isPumpkin()) return element.isLoosePumpkin() ? kValuable : kUseful;
+        if (goal.getID() == GoalID::Pumpkin && element.isPumpkin())
+            return element.isLoosePumpkin() ? kValuable : kUseful;
         if (targets.standsOnStatue(goal, element)) return element.isLocked() ? kValuable : kUseful;
         return targets.standsOnFlower(goal, element) ? kUseful : 0;
     }
@@ -207,7 +209,8 @@ private:
 SingleTarget checkForSingleBomb(SingleTargetInfo& targets, BombType carried) {
     Scores scores(targets, carried);
     int best = 0;
-    for (const ElementNode* node : targets.targetElements) best = std::max(best, scores.ofLandingOn(*node->getElement()));
+    for (const ElementNode* node : targets.targetElements)
+        best = std::max(best, scores.ofLandingOn(*node->getElement()));
     std::optional<Spot> bestSpot;
     for (Spot spot : {Spot::Grass, Spot::Bush, Spot::Curtain}) {
         for (TilePos pos : targets.cellsOf(spot)) {
