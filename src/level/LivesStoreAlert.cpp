@@ -382,6 +382,8 @@ void LivesStoreAlert::backFromRewardAlert(RewardsAlert* rewards) {
     if (!getParent()) showInNode(rewards->getParent());
     updateLives();
     updateVideoStatus();
+    // The end of a dialog counts as that of its parents, and these have just come back or still wait below.
+    rewards->setParentAlert(nullptr);
 }
 
 void LivesStoreAlert::playAction() {

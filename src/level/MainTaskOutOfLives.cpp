@@ -18,11 +18,12 @@ bool MainTaskOutOfLives::checkTaskEnable(MainLayerBase* layer) {
            DataManager::currentUser()->getLivesData()->isEmptyReal();
 }
 
+// What its dialogs push keeps the task waiting.
 void MainTaskOutOfLives::run() {
     if (!checkTaskEnable(mainLayer)) return complete();
     LivesStoreAlert* store = LivesStoreAlert::create(LivesStoreSource::LevelBegin);
     on(store, &LivesStoreAlert::playCallback, [this] { onQuickPlayAction(); });
-    showUntilGone(store);
+    showUntilGone(store, &Alert::didCloseCallback);
 }
 
 // The store is leaving already. Where another dialog follows, the store's end no longer completes the task.
@@ -43,7 +44,6 @@ void MainTaskOutOfLives::onQuickPlayAction() {
     }
 }
 
-// What that dialog pushes keeps the task waiting.
 void MainTaskOutOfLives::showLevelBeginAlert(Level* level) {
     showUntilGone(LevelBeginAlert::create(level, LevelBeginTag::Begin), &Alert::didCloseCallback);
 }

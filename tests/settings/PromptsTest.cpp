@@ -6,6 +6,7 @@
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/LivesData.h"
 #include "framework/core/events/QNEventCenter.h"
+#include "home/rewards/RewardsAlert.h"
 #include "home/tasks/MainTaskController.h"
 #include "level/LivesStoreAlert.h"
 #include "level/begin/LevelBeginAlert.h"
@@ -15,6 +16,7 @@
 #include "settings/prompts/RateAlert.h"
 #include "store/MainTaskTransactions.h"
 #include "store/PayResultAlert.h"
+#include "store/coins/CoinStoreAlert.h"
 #include "tests/support/home/HomeTest.h"
 
 #include <algorithm>
@@ -170,6 +172,32 @@ TEST_F(PromptsTest, LeadAPlayerWithoutLivesThroughTheStoreToTheNextTry) {
     await<LevelBeginAlert>();
     seconds(1);
     EXPECT_FALSE(home()->getTaskController()->isCompletedAllTasks());
+    pressBack();
+    awaitEndOfTasks();
+}
+
+TEST_F(PromptsTest, WaitForWhatTheLivesStoreOpens) {
+    const auto tasksWait = [] { return !home()->getTaskController()->isCompletedAllTasks(); };
+    prepareAtLevel(30, [] {
+        while (user()->getLivesData()->use()) {
+        }
+    });
+    startAtHome();
+    comeHome(MainSource::LevelLost);
+    ASSERT_TRUE(prompts<LivesStoreAlert>(MainTaskType::OutOfLives));
+
+    tap("LivesStore.Refill");
+    await<CoinStoreAlert>();
+    EXPECT_TRUE(tasksWait());
+    pressBack();
+    awaitGone<CoinStoreAlert>();
+
+    tap("Common.Free");
+    await<RewardsAlert>();
+    tapAt({30, 30});
+    awaitGone<RewardsAlert>();
+    ASSERT_TRUE(find<LivesStoreAlert>());
+    EXPECT_TRUE(tasksWait());
     pressBack();
     awaitEndOfTasks();
 }
