@@ -1,10 +1,12 @@
 #include "tests/merge/rules/MergeLedger.h"
 
 #include "data/DataManager.h"
+#include "data/DateUtil.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/Reward.h"
 #include "data/player/rewards/ValueData.h"
 #include "merge/model/SavedParts.h"
+#include "merge/model/ServerTime.h"
 #include "merge/model/boxes/LevelBoxOpening.h"
 #include "merge/model/boxes/MergeFreeBox.h"
 #include "merge/model/boxes/MergeItemBoxCfg.h"
@@ -60,6 +62,14 @@ int mostIn(const MergeItem* chest) {
             most += certain->getReward()->getNum() * piecesIn(certain->getReward()->getMergeItem());
     }
     return most;
+}
+
+// By a producer whose clock has been running since that date; nothing while it still is.
+int mostMadeSince(double startDate, const MergeItemProduce* record) {
+    if (startDate == 0 || startDate == record->getStartDate()) return 0;
+    const double period = static_cast<double>(record->getProduceCfg()->getProduceMinutes()) * kSecondsPerMinute;
+    const int due = static_cast<int>((serverNow() - startDate) / period) * record->getOneTimeProduceNum();
+    return std::min(due, record->getMaxProduceNum());
 }
 
 bool isBalanced(const MergeLedger::Worth& change) {
@@ -131,15 +141,16 @@ void MergeLedger::audit(float) {
     last = std::move(now);
 }
 
-// A producer that has been emptied may make more within the same frame, and has then begun a new period.
+// Within one frame a producer may have made items and let go of them, or have been emptied and made more.
 void MergeLedger::explainProducts(Worth& change) const {
     Worth perhaps;
     for (const auto& [record, held, startDate] : last.producers) {
         const MergeItem* product = record->getProduceMergeItem();
         if (!product) continue;
-        const int released = std::max(held - record->getProducedNum(), 0);
-        change[product->getItemID()] -= released * piecesIn(product);
-        if (record->getStartDate() != startDate) perhaps[product->getItemID()] += (held - released) * piecesIn(product);
+        const int missing = held - record->getProducedNum();
+        change[product->getItemID()] -= std::max(missing, 0) * piecesIn(product);
+        const int unseen = mostMadeSince(startDate, record) + std::min(missing, 0);
+        perhaps[product->getItemID()] += std::max(unseen, 0) * piecesIn(product);
     }
     for (const auto& [id, most] : perhaps) change[id] -= std::clamp(change[id], 0, most);
 }

@@ -9,6 +9,7 @@
 #include "merge/view/floating/MergeAirshipNode.h"
 #include "merge/view/floating/MergeExpBubbleNode.h"
 #include "merge/view/items/MergeItemNode.h"
+#include "tests/merge/rules/MergeLedger.h"
 #include "tests/support/home/MapTest.h"
 
 namespace {
@@ -130,6 +131,18 @@ TEST_F(MergeRule, ClearedProducersLetGoOfWhatTheyHoldAndTheNewOneStartsFull) {
     EXPECT_EQ(land(), (Rows{"h5 y1 ## ## y1", full, full, full, full}));
     EXPECT_EQ(countOf("y1"), 4);
     EXPECT_EQ(itemAt({0, 0})->getProduceItem()->getProducedNum(), 4);
+}
+
+TEST_F(MergeRule, WhatProducersMakeInTheMomentAChainTakesThemIsLetGoOnce) {
+    layOut({"T1 T1 .. .. T1", "T2 T2"});
+    map()->updateProduceItems();
+    stayAway(minutes(30));
+    MergeLedger* ledger = MergeLedger::attach(map());
+    dragItem({4, 0}, {0, 0});
+    awaitRest();
+    ledger->close();
+    EXPECT_EQ(countOf("T3"), 1);
+    EXPECT_EQ(countOf("m1"), 9);
 }
 
 TEST_F(MergeRule, AnItemInTheHandIsNeitherLostNorDoubledWhenAChainNeedsItsTile) {
