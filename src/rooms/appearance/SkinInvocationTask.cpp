@@ -128,16 +128,14 @@ bool SkinInvocationTask::isExtraSpeicalSlot() const {
 }
 
 void SkinInvocationTask::playOldSkinOut(UnrealSlotNode* holder, int skinID) {
-    if (!holder->getSkinItemSprite().empty()) {
-        const SkinDataQN* old = holder->getSlotData()->getSkinData(kOld);
-        if (!old) return;
-        if (const SkinInvocationCfg* cfg = old->getSkinInvocationCfg()) {
-            Stagger stagger;
-            for (int itemID : cfg->getSpriteActionIndex()) {
-                const auto turn = stagger.next(Stagger::actionOf(cfg, itemID));
-                Sprite* sprite = holder->getSkinItemSprite().get(itemID);
-                if (turn && sprite) sprite->runAction(turn->of(sprite));
-            }
+    const SkinDataQN* old = holder->getSlotData()->getSkinData(kOld);
+    if (!old || holder->getSkinItemSprite().empty()) return;
+    if (const SkinInvocationCfg* cfg = old->getSkinInvocationCfg()) {
+        Stagger stagger;
+        for (int itemID : cfg->getSpriteActionIndex()) {
+            const auto turn = stagger.next(Stagger::actionOf(cfg, itemID));
+            Sprite* sprite = holder->getSkinItemSprite().get(itemID);
+            if (turn && sprite) sprite->runAction(turn->of(sprite));
         }
     }
     for (const auto& [itemID, spine] : holder->getSkinItemSpine())

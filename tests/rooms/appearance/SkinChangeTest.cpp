@@ -94,6 +94,18 @@ TEST_F(SkinChangeTest, HoldsAnItemBackUntilTheSlotThatItWaitsForIsNew) {
     EXPECT_FALSE(data->getLockActionInfo(6, 3));
 }
 
+TEST_F(SkinChangeTest, WaitsForTheOldSkinUnlessAStepPlaysItOutBesideTheNewOne) {
+    // Action 11 fades out in 0.3 seconds, as long as the new skin takes to fade in.
+    const auto rugAfter = [](const std::string& steps) {
+        return R"({"Price": 1, "ID": 6, "Skins": [)" + skin(0, 1, R"("DisplayType": 1, "Actions": "1,11")") + "," +
+               skin(1, 3, R"("ExtraStep": ")" + steps + "\"") + "]}";
+    };
+    show(rugAfter(""));
+    EXPECT_NEAR(change(6, 1), 0.6, 0.06);
+    show(rugAfter("6,-1,0,1"));
+    EXPECT_NEAR(change(6, 1), 0.3, 0.06);
+}
+
 TEST_F(SkinChangeTest, ChangesOtherSlotsByItsExtraStepsAndAPreviewStoresNothing) {
     show(rug(R"("ExtraStep": "1,2,1,1")") + "," + slotOf(1, skin(2, 1, "")));
     view->previewSkin(6, 1);
