@@ -1,6 +1,7 @@
 #include "guide/GuideGirlTalk.h"
 
 #include "engine/base/Tell.h"
+#include "guide/NextArrow.h"
 #include "ui/labels/LabelAnimated.h"
 #include "ui/util/StringUtil.h"
 #include "ui/words/Words.h"
@@ -22,7 +23,6 @@ constexpr TextStyle kWords{.size = Fit(68, (Cjk | Vi)(65), Th(71)), .align = Tex
 constexpr Spot kWordsAt{30, Fit(15, (Zht | Ja | Vi)(10))};
 constexpr Color3 kInk(195, 99, 37);
 constexpr Color3 kHighlight(74, 196, 0);
-constexpr Spot kArrowAt{-88, 63};
 
 }
 
@@ -38,7 +38,7 @@ bool GuideGirlTalk::init(const std::vector<std::string>& texts, float width, Gir
     label = put(bubble, make<LabelAnimated>());
     label->setOpacityCascading(true);
     restyle(label, kWords);
-    nextArrow = put(this, frame("Guide/Arrow2.png"));
+    arrow = nextArrow::putIn(this);
     updateCurrentTalk(width);
     return true;
 }
@@ -47,12 +47,12 @@ void GuideGirlTalk::clearTalk() {
     pages.clear();
     currentPage = 0;
     label->setVisible(false);
-    nextArrow->setVisible(false);
+    arrow->setVisible(false);
 }
 
 void GuideGirlTalk::updateCurrentTalk(float width) {
     if (currentPage >= pages.size()) return;
-    nextArrow->setVisible(false);
+    arrow->setVisible(false);
     label->setVisible(false);
     label->setMaxLineWidth(width);
     StringUtil::setHighlightStringForLabel(label, pages[currentPage], kInk, kHighlight);
@@ -98,14 +98,6 @@ bool GuideGirlTalk::nextTalk(float width) {
 void GuideGirlTalk::didGirlTalk() {
     talking = false;
     const bool isLastPage = currentPage + 1 >= pages.size();
-    !isLastPage || showArrowAlways ? showNextArrow() : nextArrow->setVisible(false);
+    !isLastPage || showArrowAlways ? nextArrow::show(arrow) : arrow->setVisible(false);
     if (isLastPage) tell(talkOverCallback);
-}
-
-void GuideGirlTalk::showNextArrow() {
-    nextArrow->setVisible(true);
-    nextArrow->stopAllActions();
-    shift(nextArrow, kArrowAt, At::BottomRight);
-    nextArrow->runAction(
-        repeatForever(sequence({sineInOut(moveBy(0.3f, fitted(0, 10))), sineInOut(moveBy(0.3f, fitted(0, -10)))})));
 }

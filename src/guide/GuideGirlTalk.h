@@ -45,14 +45,13 @@ public:
 
 private:
     void didGirlTalk();
-    void showNextArrow();
 
     GirlType girlType = GirlType::Left;
     Sprite* portraitBackground = nullptr;
     Sprite* portrait = nullptr;
     NineSliceSprite* bubble = nullptr;
     LabelAnimated* label = nullptr;
-    Sprite* nextArrow = nullptr;
+    Node* arrow = nullptr;
     std::vector<std::string> pages;
     std::size_t currentPage = 0;
     bool talking = false;

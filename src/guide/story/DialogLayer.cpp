@@ -4,6 +4,7 @@
 #include "engine/controls/Menu.h"
 #include "engine/render/ColorLayer.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
+#include "guide/NextArrow.h"
 #include "guide/SkipPlate.h"
 #include "rooms/StoryText.h"
 #include "rooms/model/StoryDialog.h"
@@ -121,8 +122,7 @@ void DialogLayer::addBox() {
 
     namePlate = put(box, frame("Guide/NameBG.png"), {460, 377}, {.from = At::BottomLeft});
     put(namePlate, text("Common.GirlName", kName), {0, kNameRaise});
-    nextArrow = put(box, frame("Guide/Arrow2.png"));
-    nextArrow->setVisible(false);
+    arrow = nextArrow::putIn(box);
 }
 
 void DialogLayer::showInNode(Node* parent) {
@@ -179,7 +179,7 @@ void DialogLayer::onTouchEnded(Touch*, Event*) {
     }
     storyDialog->completeCurrentStep();
     if (storyDialog->isComplete()) return dismiss();
-    nextArrow->setVisible(false);
+    arrow->setVisible(false);
     updateCurrentStep();
 }
 
@@ -215,15 +215,7 @@ void DialogLayer::girlTalk(const DialogStepCfg* line) {
 
 void DialogLayer::didGirlTalk() {
     lineFinished = true;
-    storyDialog->needShowArrow() ? showNextArrow() : nextArrow->setVisible(false);
-}
-
-void DialogLayer::showNextArrow() {
-    nextArrow->stopAllActions();
-    nextArrow->setVisible(true);
-    shift(nextArrow, {-88, 63}, At::BottomRight);
-    nextArrow->runAction(
-        repeatForever(sequence({sineInOut(moveBy(0.3f, fitted(0, 10))), sineInOut(moveBy(0.3f, fitted(0, -10)))})));
+    storyDialog->needShowArrow() ? nextArrow::show(arrow) : arrow->setVisible(false);
 }
 
 float DialogLayer::getGirlTalkEdge(const DialogStepCfg* line) const {

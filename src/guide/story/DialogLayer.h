@@ -53,7 +53,6 @@ private:
     void updateGirlSprite();
     void girlTalk(const DialogStepCfg* line);
     void didGirlTalk();
-    void showNextArrow();
     // How much narrower than the box its text is.
     float getGirlTalkEdge(const DialogStepCfg* line) const;
 
@@ -67,7 +66,7 @@ private:
     Node* box = nullptr;
     Node* namePlate = nullptr;
     LabelAnimated* talk = nullptr;
-    Sprite* nextArrow = nullptr;
+    Node* arrow = nullptr;
     bool showing = false;
     bool dismissing = false;
     bool lineFinished = false;
