@@ -1,6 +1,7 @@
 #include "rooms/StoryText.h"
 
 #include "framework/presentation/language/QNLocalizedString.h"
+#include "rooms/model/RoomFolder.h"
 
 namespace {
 
@@ -15,8 +16,6 @@ std::string storyText(const std::string& key) {
 std::string buildingName(int buildingID) { return storyText("BuildingName" + std::to_string(buildingID)); }
 
 std::string roomName(int buildingID, int roomID) { return storyText("RoomName" + roomKey(buildingID, roomID)); }
-
-std::string roomKey(int buildingID, int roomID) { return std::to_string(buildingID) + "_" + std::to_string(roomID); }
 
 std::string slotName(int buildingID, int roomID, int slotID) {
     return storyText("SlotName" + roomKey(buildingID, roomID) + "_" + std::to_string(slotID));

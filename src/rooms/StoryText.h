@@ -7,5 +7,3 @@ std::string storyText(const std::string& key);
 std::string buildingName(int buildingID);
 std::string roomName(int buildingID, int roomID);
 std::string slotName(int buildingID, int roomID, int slotID);
-// "1_2": how texts and pictures name a room.
-std::string roomKey(int buildingID, int roomID);

@@ -3,7 +3,6 @@
 #include "app/assets/AssetPackManager.h"
 #include "engine/render/Sprite.h"
 #include "engine/render/TextureCache.h"
-#include "rooms/StoryText.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/RoomFolder.h"
 #include "ui/animation/UISpineLoader.h"
@@ -22,14 +21,19 @@ std::string inFolderOf(const RoomData* room, const std::string& name) {
     return roomFolder(room->getBuildingID(), room->getID()) + "/" + name;
 }
 
-std::string keyOf(const RoomData* room) { return room ? roomKey(room->getBuildingID(), room->getID()) : ""; }
-
 std::string preStoryFile(const RoomData* room, const std::string& ending) {
-    return isOfKind(room, StoryBuildingType::Snow) ? inFolderOf(room, "Begin" + keyOf(room) + ending) : "";
+    if (!isOfKind(room, StoryBuildingType::Snow)) return {};
+    return inFolderOf(room, "Begin" + roomKey(room->getBuildingID(), room->getID()) + ending);
 }
 
 RoomPreCfg* preStoryOf(const RoomData* room) {
     return room && room->getRoomCfg() ? room->getRoomCfg()->getRoomPreCfg() : nullptr;
+}
+
+// Empty for a skin that has a sheet.
+std::string singleImageOf(const SkinDataQN* skin) {
+    const int itemID = skin->getSingleSpriteItem();
+    return itemID ? skin->getSkinFrameNameImageNewSkin(itemID) : "";
 }
 
 }
@@ -47,12 +51,6 @@ std::string RoomResLoader::getSkinIconFrameFileName(const RoomData* room, int sl
 }
 
 std::string RoomResLoader::getSkinConstantFileName(const RoomData* room) { return inFolderOf(room, "Constant"); }
-
-std::string RoomResLoader::getSkinImageFileName(const RoomData* room, int slotID, int skinID, int itemID) {
-    const std::string skin = to_string(skinID);
-    return inFolderOf(room, "Skin" + skin + "/Skin" + keyOf(room) + "_" + to_string(slotID) + "_" + skin + "-" +
-                                to_string(itemID) + ".webp");
-}
 
 std::string RoomResLoader::getPreSkinFrameFileName(const RoomData* room) { return preStoryFile(room, ".webp"); }
 
@@ -109,11 +107,6 @@ void RoomResLoader::unloadSpriteFrameSkinIcon() {
 SkinDataQN* RoomResLoader::findSkin(int slotID, int skinID) const {
     SlotData* slot = roomData ? roomData->getSlot(slotID) : nullptr;
     return slot ? slot->getSkinData(skinID) : nullptr;
-}
-
-std::string RoomResLoader::singleImageOf(const SkinDataQN* skin) const {
-    const int itemID = skin->getSingleSpriteItem();
-    return itemID ? getSkinImageFileName(roomData, skin->getSlotID(), skin->getID(), itemID) : "";
 }
 
 bool RoomResLoader::isLoadSpriteFrameSlotSkin(int slotID, int skinID) const {

@@ -22,7 +22,6 @@ public:
     static std::string getSkinFrameFileName(const RoomData* room, int slotID, int skinID);
     static std::string getSkinIconFrameFileName(const RoomData* room, int slotID);
     static std::string getSkinConstantFileName(const RoomData* room);
-    static std::string getSkinImageFileName(const RoomData* room, int slotID, int skinID, int itemID);
     static std::string getPreSkinFrameFileName(const RoomData* room);
     static std::string getPreSkinImageFileName(const RoomData* room, int itemID);
 
@@ -67,8 +66,6 @@ private:
     std::string pathOf(const std::string& name) const;
     void removeImage(const std::string& name) const;
     SkinDataQN* findSkin(int slotID, int skinID) const;
-    // Empty for a skin that has a sheet.
-    std::string singleImageOf(const SkinDataQN* skin) const;
     bool hasPreStorySheet() const;
 
     RefPtr<RoomData> roomData;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rooms/StoryText.h"
+#include "rooms/model/RoomFolder.h"
 
 // The pictures by which a room is chosen and announced. They come with the application, also for a room in a pack.
 inline constexpr const char* kChooserPictures = "Alert/RoomSelect/Room/";

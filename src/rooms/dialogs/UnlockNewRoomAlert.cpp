@@ -5,6 +5,7 @@
 #include "app/sound/SoundManager.h"
 #include "engine/render/ColorLayer.h"
 #include "framework/presentation/services/QNAppHelper.h"
+#include "rooms/StoryText.h"
 #include "rooms/chooser/RoomPictures.h"
 #include "rooms/model/RoomData.h"
 #include "ui/actions/Entrances.h"

@@ -5,6 +5,7 @@
 #include "data/player/UserData.h"
 #include "engine/render/ColorLayer.h"
 #include "home/scene/MainSceneType.h"
+#include "rooms/StoryText.h"
 #include "rooms/chooser/RoomPictures.h"
 #include "rooms/model/RoomData.h"
 #include "ui/actions/Entrances.h"

@@ -2,8 +2,12 @@
 
 #include <string>
 
+// "1_2": how texts, files and frames name a room.
+inline std::string roomKey(int buildingID, int roomID) {
+    return std::to_string(buildingID) + "_" + std::to_string(roomID);
+}
+
 // Where the pictures of a room lie, in the application or in the room's pack.
 inline std::string roomFolder(int buildingID, int roomID) {
-    std::string building = std::to_string(buildingID);
-    return "Story/Building" + building + "/Room" + building + "_" + std::to_string(roomID);
+    return "Story/Building" + std::to_string(buildingID) + "/Room" + roomKey(buildingID, roomID);
 }

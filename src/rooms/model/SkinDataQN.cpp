@@ -32,8 +32,8 @@ int SkinDataQN::getSingleSpriteItem() const {
 
 std::string SkinDataQN::itemName(const std::string& folder, int itemID, const char* ending) const {
     if (!cfg->isContainSkinItem(itemID)) return {};
-    return folder + "/Skin" + to_string(buildingID) + "_" + to_string(roomID) + "_" + to_string(slotID) + "_" +
-           to_string(getID()) + "-" + to_string(itemID) + ending;
+    return folder + "/Skin" + roomKey(buildingID, roomID) + "_" + to_string(slotID) + "_" + to_string(getID()) + "-" +
+           to_string(itemID) + ending;
 }
 
 std::string SkinDataQN::getSkinFrameNameImage(int itemID) const {
