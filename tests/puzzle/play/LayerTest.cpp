@@ -28,23 +28,55 @@ TEST_F(Layers, LargeElementShedsAllItsBushesWithTheFirst) {
 }
 
 TEST_F(Layers, OpenedBoxThatWaitsForTargetsKeepsItsCellsWhenItsBushGoes) {
-    open("# # # g\n# # # P .@||||||1_1 . . .\n. . . . .",
-         {.legend = {{"P", "20_1_1|0_0_1_1#0_1_1_1#1_0_1_1#1_1_1_1"}}});
-    const RefPtr box = at({1, 3});
-    startMatch({2, 0});
-    seconds(3);
-    startMatch({1, 5});
-    seconds(3);
-    ASSERT_FALSE(tiles()->isUnderBush({1, 4}));
-    page()->getRepairController()->repairAllElements();
-    for (TilePos cell : box->getCells()) EXPECT_EQ(at(cell), box.get());
+    struct Case {
+        const char* box;
+        ElementType product;
+        int products;
+    };
+    for (const Case& opened : {Case{"20_1_1|0_0_1_1#0_1_1_1#1_0_1_1#1_1_1_1", ElementType::Pinata, 4},
+                               Case{"25_1|||1_2_0", ElementType::Key, 1}}) {
+        SCOPED_TRACE(opened.box);
+        open("# # # g\n# # # P .@||||||1_1 . . .\n. . . . .", {.legend = {{"P", opened.box}}, .goals = {"18,9"}});
+        const RefPtr box = at({1, 3});
+        startMatch({2, 0});
+        seconds(3);
+        startMatch({1, 5});
+        seconds(3);
+        ASSERT_FALSE(tiles()->isUnderBush({1, 4}));
+        page()->getRepairController()->repairAllElements();
+        for (TilePos cell : box->getCells()) EXPECT_EQ(at(cell), box.get());
 
-    for (TilePos cell : TileArea::sized({2, 0}, 2, 1)) putGem(cell, ElementColor::Blue);
-    putGem({1, 7}, ElementColor::Blue);
-    seconds(3);
-    rest();
-    EXPECT_TRUE(box->isStatusCleared());
-    EXPECT_EQ(count(ElementType::Pinata), 4);
+        for (TilePos cell : TileArea::sized({2, 0}, 2, 1)) putGem(cell, ElementColor::Blue);
+        putGem({1, 7}, ElementColor::Blue);
+        seconds(3);
+        rest();
+        EXPECT_TRUE(box->isStatusCleared());
+        EXPECT_EQ(count(opened.product), opened.products);
+    }
+}
+
+// The bush has taken a hit that lands late, and meanwhile a match has opened what it hid.
+TEST_F(Layers, SmallShooterThatWaitsForTargetsKeepsItsCellWhenItsBushGoes) {
+    const std::pair<const char*, ElementType> shooters[] = {{"19_1|||1||12_5", ElementType::Vase},
+                                                            {"20_2_1", ElementType::Pinata}};
+    for (const auto& [shooter, product] : shooters) {
+        SCOPED_TRACE(shooter);
+        open(std::string("# # # .\n. . . ") + shooter + "@||||||1_1\n#\n. . .");
+        const RefPtr opened = at({1, 3});
+        blast({1, 3}, 1.5f);
+        startMatch({1, 0});
+        seconds(3);
+        ASSERT_FALSE(tiles()->isUnderBushDisplay({1, 3}));
+        put(ElementFactory::createElement(makeValue<ElementCfg>("1_2", TilePos{0, 3})));
+        page()->getRepairController()->repairAllElements();
+        ASSERT_EQ(at({1, 3}), opened.get());
+
+        for (int col = 0; col < 3; ++col) putGem({3, col}, col == 1 ? ElementColor::Blue : ElementColor::Green);
+        seconds(3);
+        rest();
+        EXPECT_TRUE(opened->isStatusCleared());
+        EXPECT_GE(count(product), 1);
+    }
 }
 
 TEST_F(Layers, BushShieldsTheGrassOfAFreeCell) {

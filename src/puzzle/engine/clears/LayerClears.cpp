@@ -52,9 +52,9 @@ void LayerClears::didClearTileAbove(TilePos cell) const {
 
     // A shot or a flying bomb may have chosen it since the bush was hit.
     const bool isTarget = node->getElement()->getMatchStatus() == MatchStatus::Matched;
-    // An opened box may be waiting for its targets. If it were free, gems would fall into its cells.
-    const bool isOpenedBox = !node->getElement()->isSingleTile() && node->getElement()->isDisplayEmpty();
-    if (!isTarget && !isOpenedBox && !registry().isClearingAt(node->getTilePos())) {
+    // An opened shooter may be waiting for its targets. If it were free, gems would fall into its cells.
+    const bool isOpened = node->getElement()->isDisplayEmpty();
+    if (!isTarget && !isOpened && !registry().isClearingAt(node->getTilePos())) {
         setFree(node->getElement());
         // A rainbow's ray may have lit it just after the bush had gone.
         node->stopRainbowShineAction();
