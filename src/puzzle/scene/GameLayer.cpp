@@ -131,8 +131,9 @@ void GameLayer::onEnterTransitionDidFinish() {
     panToFirstWindow();
 }
 
+// A paused page would go on falling, and could offer moves while the player is still asked about leaving.
 void GameLayer::update(float delta) {
-    if (currentPage) currentPage->update(delta);
+    if (currentPage && !currentPage->isPaused()) currentPage->update(delta);
 }
 
 void GameLayer::pauseGame() {

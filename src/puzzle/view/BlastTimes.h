@@ -27,7 +27,7 @@ inline constexpr float kTimeBombRainbowExplodePrepare = 0.05f;
 inline constexpr float kTimeBombRainbowExplodeTileDelay = 0.08f;
 inline constexpr float kTimeBombRainbowLightMoveTotal = 0.56f;
 inline constexpr float kLengthBombRainbowLight = 6;
-// A ray aims this far below its target, in the units of a large tablet.
+// A ray leaves the rainbow this far above its middle, in the lengths of the layout.
 inline constexpr float kOffsetYBombRainbowAnim = 25;
 inline constexpr float kTimeBombRainbowDisapear = 0.2f;
 inline constexpr float kTimeBombRainbowClear = 0.3f;

@@ -131,6 +131,24 @@ TEST_F(LevelScreen, LeavingIsFreeBeforeTheFirstMoveAndAskedAboutAfterIt) {
     await<LevelBeginAlert>();
 }
 
+TEST_F(LevelScreen, TheLastGemsWaitInMidAirWhileThePlayerIsAskedAboutLeaving) {
+    bot.open(kOneMoveToWin, {.moves = 1});
+    const RefPtr falling = viewAt({1, 0});
+    const float start = falling->getPositionY();
+    bot.swap({1, 2}, {2, 2});
+    until([&] { return falling->getPositionY() < start; }, "the fall");
+    pressBack();
+    const float height = falling->getPositionY();
+    seconds(3);
+    EXPECT_TRUE(find<QuitLevelAlert>());
+    EXPECT_FALSE(find<PlayOnAlert>());
+    EXPECT_EQ(falling->getPositionY(), height);
+
+    pressBack();
+    await<PlayOnAlert>();
+    EXPECT_FALSE(find<QuitLevelAlert>());
+}
+
 TEST_F(LevelScreen, TheBackKeyDoesNotLeaveALevelThatWasWonWithoutAMove) {
     bot.open(closedBoard("r g r # -", {.goals = {"1,3"}}));
     page()->changeNormalElementColor(ElementColor::Red, {0, 1});
