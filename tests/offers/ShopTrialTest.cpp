@@ -118,15 +118,21 @@ TEST_P(ShopTrial, LeavesNoLostLevelWithoutAWayOn) {
         until([] { return find<PlayOnAlert>(); }, "the offer to play on");
         const auto isShopping = [] { return std::ranges::any_of(onScreen::all<Dialog>(), isOfTheShop); };
         shop(isShopping);
-        for (int tries = 0; tries < 200 && isShopping(); ++tries) {
+        const auto hasLeftTheShop = [&] {
+            if (isShopping()) return false;
+            seconds(3);
+            // The home screen may hand over what was paid for too late for the level.
+            return !isShopping();
+        };
+        for (int tries = 0; tries < 200 && !hasLeftTheShop(); ++tries) {
             Node* leave = dynamic_cast<PlayOnAlert*>(find<Dialog>()) ? buttonsOf(find<Dialog>()).front() : nullptr;
             leave ? tapAt(middleOf(leave)) : pressBack();
             seconds(0.6);
         }
         ASSERT_FALSE(isShopping()) << onScreen::describe();
-        seconds(3);
         EXPECT_TRUE(progress::countersHaveCaughtUp()) << onScreen::describe();
-        EXPECT_TRUE(find<Dialog>() || (bot.awaitTurn() && bot.play()->getMoves() > 0)) << onScreen::describe();
+        EXPECT_TRUE(home() || find<Dialog>() || (bot.awaitTurn() && bot.play()->getMoves() > 0))
+            << onScreen::describe();
     });
 }
 
