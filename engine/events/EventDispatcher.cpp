@@ -177,6 +177,13 @@ void EventDispatcher::setEnabled(bool enabled) {
     state->dispatching.clear();
 }
 
+void EventDispatcher::cancelTouches() {
+    while (!state->fingers.empty()) {
+        const auto& [id, finger] = *state->fingers.begin();
+        state->end({Input::Kind::TouchCancelled, id, finger.touch->getLocation()});
+    }
+}
+
 bool EventDispatcher::isEnabled() const { return state->enabled; }
 
 void EventDispatcher::touchBegan(int finger, const Vec2& point) {

@@ -31,6 +31,10 @@ public:
     void setEnabled(bool enabled);
     bool isEnabled() const;
 
+    // Takes the fingers that are down from those that have claimed them, as the platform may do at any time. They stay
+    // unheard until they are lifted.
+    void cancelTouches();
+
     // From the platform, in design units; dispatched with the frame's input. A finger that moves several times in a
     // frame is told once, with its latest place.
     void touchBegan(int finger, const Vec2& point);

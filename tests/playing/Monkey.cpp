@@ -21,7 +21,6 @@
 namespace {
 
 constexpr int kRestingFinger = 2;
-constexpr Vec2 kFarFromQuit{150, 215};
 // Of a sensible player: enough to hear a story, follow a tutorial and end a level.
 constexpr int kMostActsOnTheWayHome = 1200;
 
@@ -261,9 +260,8 @@ void Monkey::liftRestingFinger() {
 
 void Monkey::back() { game.pressBack(); }
 
-// Its other button ends the program. What was already on its way may have come to lie over it, and goes first.
+// Its other button ends the program.
 void Monkey::leaveQuitDialog() {
-    if (!isOnTop<QuitGameAlert>()) return below(2) == 0 ? player.act() : game.tapAt(kFarFromQuit);
     game.pressBack();
     game.seconds(0.5);
 }

@@ -7,6 +7,8 @@
 #include "data/config/DataConfig.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/LivesData.h"
+#include "engine/events/EventDispatcher.h"
+#include "engine/scene/Director.h"
 #include "events/rooms/treasure/TreasureChallengeAlert.h"
 #include "framework/core/events/QNEventCenter.h"
 #include "guide/tasks/GuideTask.h"
@@ -111,6 +113,8 @@ bool MainLayerBase::onKeyBackAction() {
     if (isDisplayTipAlert()) {
         dismissTipAlert();
     } else if (Alert* quit = QuitGameAlert::create()) {
+        // A button that a finger still holds would open its dialog over the question.
+        Director::sharedInstance()->getEventDispatcher()->cancelTouches();
         quit->showInNode(this);
     }
     return true;

@@ -178,6 +178,21 @@ TEST_F(Touches, AreForgottenWhenTheDispatchIsSwitchedOff) {
     EXPECT_EQ(news(), "a+a-");
 }
 
+TEST_F(Touches, AreCancelledForWhoeverHasClaimedThem) {
+    listen(scene, 'a');
+    press({1, 1}, 0);
+    press({2, 2}, 1);
+    news();
+    dispatcher.cancelTouches();
+    EXPECT_EQ(news(), "a!a!");
+    drag({3, 3}, 0);
+    lift(0);
+    lift(1);
+    EXPECT_EQ(news(), "");
+    tap({1, 1});
+    EXPECT_EQ(news(), "a+a-");
+}
+
 TEST_F(Touches, LeaveKeysToAllListenersWithOneEvent) {
     for (char name : {'a', 'b'}) {
         auto* keys = KeyListener::create();

@@ -89,6 +89,21 @@ TEST_F(MainRoomTest, OpensTheDialogOfEachButtonAndGetsItsBarBack) {
     awaitBar();
 }
 
+TEST_F(MainRoomTest, AsksNothingButTheQuestionAboutQuittingWhileAFingerHoldsAButton) {
+    prepareAtLevel(15);
+    startAtHome();
+    awaitBar();
+    press(middleOf(button(Type::Room)));
+    pressBack();
+    lift();
+    const auto* question = await<QuitGameAlert>();
+    EXPECT_EQ(find<quarn2d::QNAlertBase>(), question);
+    pressBack();
+    awaitGone<QuitGameAlert>();
+    press(Type::Room);
+    await<RoomSelectAlert>();
+}
+
 TEST_F(MainRoomTest, TakesCrownsForASlotAndSendsAPlayerWithoutToALevel) {
     prepareAtLevel(15);
     startAtHome();
