@@ -1,6 +1,7 @@
 #include "tests/puzzle/play/ClearTest.h"
 
 #include "puzzle/engine/RepairController.h"
+#include "puzzle/model/elements/ElementRing.h"
 #include "puzzle/rules/MatchingGroup.h"
 
 namespace {
@@ -278,6 +279,14 @@ TEST_F(Ring, DoesNotHitAgainWhatIsGoingWhereABushOnceStood) {
     page()->getClearController()->clear(group);
     rest();
     EXPECT_EQ(left(GoalID::RedGem), 8);
+}
+
+TEST_F(Ring, WaitsForTheKeyThatItsOwnHitHasSentToItsNextCell) {
+    open("# 25_1|||1_2_1 .\n12_0@|1_1_1 .@|1_2_1 .\n# g@|1_3_1\n# 12_2@|1", {.goals = {"18,9"}});
+    static_cast<ElementRing*>(at({1, 0}))->addMoveStep(4);
+    rest();
+    EXPECT_EQ(count(ElementType::Key), 1);
+    EXPECT_EQ(count(ElementType::Ring), 2) << "The ring, and the box that awaits it";
 }
 
 }

@@ -26,6 +26,13 @@ bool isLockedKey(const ElementNode* node) {
     return node && node->getElement()->isKey() && node->getElement()->isLocked();
 }
 
+// A pinata, a key or a pumpkin is on its way to it.
+bool isAwaitingProduct(const Element* element) {
+    if (!element || element->getMatchStatus() != MatchStatus::Matched) return false;
+    const MatchType type = element->getMatchInfo()->getMatchType();
+    return type == MatchType::PinataShot || type == MatchType::Key || type == MatchType::Pumpkin;
+}
+
 void markAsRunOver(Element* element) {
     element->getMatchInfo()->setMatchType(MatchType::RingMove);
     element->getMatchInfo()->setIsCenterElement(true);
@@ -60,8 +67,10 @@ void RingMoves::moveRingElement(RingNode* node) const {
         return;
     }
     if (ringOf(node)->getMoveSteps() <= 0) return stop(node);
-    ringOf(node)->moveOneStep();
     if (!registry().movingRings.contains(node)) registry().movingRings.append(node);
+    // What lands there would take the ring's place.
+    if (isAwaitingProduct(board().getElementAt(*next))) return after(kRingMoveTime, &RingMoves::moveRingElement, node);
+    ringOf(node)->moveOneStep();
 
     if (const TilePos cell = node->getTilePos(); cell.isNearBy(*next)) {
         LayerClears(controller).clearTileWall(cell, TileConvert::getDirection(cell, *next), true);
