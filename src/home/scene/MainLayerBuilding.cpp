@@ -216,11 +216,10 @@ void MainLayer::showDecoratingCompleteAlert() {
 }
 
 void MainLayer::continuousRoom() {
-    roomLayer->continuousCompleteCallback = [this] {
+    roomLayer->continuousRoom([this] {
         if (auto* alert = dynamic_cast<DecoratingCompleteAlert*>(getChildByTag(kDecoratingCompleteAlertTag)))
             alert->tapToContinue();
-    };
-    roomLayer->continuousRoom();
+    });
 }
 
 void MainLayer::checkUnlockNewRoom() {

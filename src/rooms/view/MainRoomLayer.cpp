@@ -102,7 +102,7 @@ void MainRoomLayer::onChangeSkinComplete(int slotID) {
     continuous = false;
 }
 
-void MainRoomLayer::continuousRoom() {
+void MainRoomLayer::continuousRoom(std::function<void()> completed) {
     hideAllSlotItem();
     continuous = true;
     continuousMarks.assign(roomData->getLastSlotID(), true);
@@ -116,6 +116,8 @@ void MainRoomLayer::continuousRoom() {
         runAfter(this, skin ? skin->getContinuousDelay() : 0,
                  [this, slotID, skinID] { setSkin(slotID, skinID, true, false); });
     }
+    // Only now: the old skins are back at once, and a slot that does not count would have ended the replay with that.
+    continuousCompleteCallback = std::move(completed);
 }
 
 void MainRoomLayer::hideAllSlotItem() {

@@ -44,8 +44,7 @@ public:
     std::function<void()> skinPreviewChangedCallback;
     // A skin has been chosen and saved, and is about to appear.
     std::function<void()> skinSelectorSelectCallback;
-    // Each of these three is called once, and then forgotten.
-    std::function<void()> continuousCompleteCallback;
+    // Both are called once, and then forgotten.
     std::function<void()> buildIconClickCallback;
     std::function<void()> buildItemShowCallback;
 
@@ -53,7 +52,7 @@ public:
 
     void setSkin(int slotID, int skinID, bool needAnimation, bool isPreview);
     // Shows the room as it was, and then furnishes it again slot by slot.
-    void continuousRoom();
+    void continuousRoom(std::function<void()> completed);
 
     // Also hides the home screen's buttons.
     void hideAllSlotItem();
@@ -116,6 +115,7 @@ private:
     bool building = false;
 
     bool continuous = false;
+    std::function<void()> continuousCompleteCallback;
     // By slot id − 1. A replay changes each slot twice, and each change flips its mark.
     std::vector<bool> continuousMarks;
 };

@@ -122,6 +122,22 @@ TEST_F(SkinChangeTest, ChangesOtherSlotsByItsExtraStepsAndAPreviewStoresNothing)
     EXPECT_EQ(data->getSlot(1)->getRealSelectSkinID(), 2);
 }
 
+TEST_F(SkinChangeTest, ReplaysARoomToItsEndAlsoWhenItBeginsWithASlotThatDoesNotCount) {
+    const std::string free = R"({"Price": 0, "ID": 1, "Skins": [)" + skin(0, 1, "") + "," + skin(1, 1, "") + "]}";
+    show(free + "," + rug(""));
+    change(1, 1);
+    change(6, 1);
+    changes = 0;
+    int ends = 0;
+    view->continuousRoom([&] { ++ends; });
+    EXPECT_EQ(ends, 0);
+    EXPECT_EQ(data->getSlot(6)->getRealSelectSkinID(), 1);
+    seconds(2);
+    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(changes, 0);
+    EXPECT_TRUE(isSeen(rugItem(2)));
+}
+
 TEST(QuickChangeBar, ShowsAPartOfTheWayBetweenItsEnds) {
     EXPECT_EQ(QuickChangeProgress::calcPercent(0), 0);
     EXPECT_FLOAT_EQ(QuickChangeProgress::calcPercent(30), 31.7f);
