@@ -27,6 +27,7 @@ struct HitTime {
     float delay;
     // On a curtain, and on a bush over a large element.
     float veilDelay = delay;
+    // When water and carpet spread below an element that the hit cannot take.
     float spreadBelowBusyDelay = delay;
 };
 

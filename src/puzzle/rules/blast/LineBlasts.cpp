@@ -32,9 +32,9 @@ struct LineBlast {
     // When it leaves the origin, and how much later all that it has hit is cleared.
     float start;
     float span;
-    // Their cells lose only their walls.
+    // Null for a lone bomb. The cells of the two bombs lose only their walls.
     const BombPair* pair = nullptr;
-    // Columns hit this much later, but for what lies over their cells.
+    // Columns hit this much later than rows; curtains, and bushes over large elements, do not wait.
     float columnLag = 0;
 
     float arrivalAt(TilePos pos, TileDirection direction) const {
@@ -56,6 +56,7 @@ struct LineBlast {
     bool passThrough(Blast& arm, TilePos pos, TileDirection direction) const {
         float arrival = arrivalAt(pos, direction);
         HitTime time{.delay = arrival + (isUpright(direction) ? columnLag : 0), .veilDelay = arrival};
+        // On its way down, a lone column's water and carpet run ahead of the blast below busy elements.
         if (!pair && direction == Down) time.spreadBelowBusyDelay = start;
         if (pair && pair->standsOn(pos) && arm.page.isTileFallable(pos)) {
             arm.hitWallsInLine(pos, opposite(direction), time.delay);
