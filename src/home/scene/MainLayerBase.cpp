@@ -62,7 +62,10 @@ void MainLayerBase::loadResources() {
 void MainLayerBase::initMainButtonLayer() {
     if (!buttonLayer) return;
     buttonLayer->setPosition(0, 0);
-    buttonLayer->pressCallback = [this](MainMenuItem* item) { onMainButtonLayerDidPress(item); };
+    // A finger that has rested on a button since before a dialog came opens no other on top of it.
+    buttonLayer->pressCallback = [this](MainMenuItem* item) {
+        if (!isDisplayingPopup()) onMainButtonLayerDidPress(item);
+    };
     buttonLayer->itemsHiddenCallback = [this] { stopButtonHint(); };
     buttonLayer->dailyMissionsItemShownCallback = [this] { checkDailyMissions(); };
     bindFeatureCallbacks();

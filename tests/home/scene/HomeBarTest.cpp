@@ -11,6 +11,7 @@
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
 #include "merge/model/map/MergeMapData.h"
+#include "settings/QuitGameAlert.h"
 #include "tests/support/Allocations.h"
 #include "tests/support/EveryDialog.h"
 #include "tests/support/home/HomeTest.h"
@@ -221,6 +222,24 @@ TEST_F(HomeBarTest, PointsAnIdleBeginnerAtPlay) {
     startAtHome();
     seconds(5);
     EXPECT_FALSE(shows("Guide/Hand.png"));
+}
+
+TEST_F(HomeBarTest, IgnoresAFingerThatRestedThereWhenADialogCame) {
+    prepareAtLevel(40);
+    startAtHome();
+    awaitBar();
+    const Vec2 play = middleOf(button(Type::Play));
+    Game::press(play);
+    pressBack();
+    await<QuitGameAlert>();
+    lift();
+    seconds(1);
+    EXPECT_FALSE(find<LevelBeginAlert>());
+
+    pressBack();
+    awaitGone<QuitGameAlert>();
+    press(Type::Play);
+    await<LevelBeginAlert>();
 }
 
 TEST_F(HomeBarTest, AllocatesOnlyWhenItsClocksTick) {
