@@ -51,10 +51,10 @@ void SkinInvocationTask::showFollowers(const SlotData* slot) {
 void SkinInvocationTask::changeFollowers(const SlotData* slot, int skinID) {
     for (int slotID : slot->getCarrySlotIDs()) {
         UnrealSlotNode* follower = stage.holderOf(slotID);
-        if (!follower) continue;
+        // One that is still to be built keeps its old skin.
+        if (!follower || !follower->getSlotData()->isActive()) continue;
         follower->setSkinVisible(false);
-        if (!preview && follower->getSlotData()->isActive())
-            startExtraSkinTask(slotID, skinID, follower->getSlotData()->getFollowDelay());
+        if (!preview) startExtraSkinTask(slotID, skinID, follower->getSlotData()->getFollowDelay());
     }
 }
 

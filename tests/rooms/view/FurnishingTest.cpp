@@ -230,6 +230,17 @@ TEST_F(FurnishingTest, ChangesSkinsQuicklyAndTakesTheFollowerAlong) {
     EXPECT_EQ(slot(kArmchair)->getRealSelectSkinID(), 3);
 }
 
+TEST_F(FurnishingTest, LeavesTheFollowerAsItWasUntilItIsBuilt) {
+    startIn(1, 1, [] { build(room(1, 1), {kSofa}); });
+    tap("MainRoomLayer/QuickChange.png");
+    tapOn<QuickChangeItem>(kSofa);
+    trySkin(2);
+    EXPECT_TRUE(isSeen("Skin1_1_2_0-1.webp"));
+    tap(find<SkinSelectorButton>());
+    until([] { return itemOf<QuickChangeItem>(kSofa) && !find<SkinBuildSelector>(); });
+    EXPECT_TRUE(isSeen("Skin1_1_1_2-1.webp") && isSeen("Skin1_1_2_0-1.webp"));
+}
+
 TEST_F(FurnishingTest, KeepsTheSelectorOnANarrowScreen) {
     screenSize = {1024, 768};
     startIn(1, 1, [] {
