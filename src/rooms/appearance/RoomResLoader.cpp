@@ -89,6 +89,14 @@ void RoomResLoader::unloadPreStoryResources() {
     for (int key : spineKeys) UISpineLoader::sharedInstance()->unloadPreStory(key);
 }
 
+bool RoomResLoader::isLoadedSpriteFrameSkin(int skinID) const {
+    return spriteFrameLoader.isLoaded(getSkinFrameFileName(roomData, skinID));
+}
+
+bool RoomResLoader::isLoadedSpriteFrameSkinIcon(int slotID) const {
+    return spriteFrameLoader.isLoaded(getSkinIconFrameFileName(roomData, slotID));
+}
+
 void RoomResLoader::unloadSpriteFrameSkinIcon() {
     if (!roomData) return;
     for (const auto& [slotID, slot] : roomData->getAllSlots()) {
@@ -96,9 +104,21 @@ void RoomResLoader::unloadSpriteFrameSkinIcon() {
     }
 }
 
+SkinDataQN* RoomResLoader::findSkin(int slotID, int skinID) const {
+    SlotData* slot = roomData ? roomData->getSlot(slotID) : nullptr;
+    return slot ? slot->getSkinData(skinID) : nullptr;
+}
+
+bool RoomResLoader::isLoadSpriteFrameSlotSkin(int slotID, int skinID) const {
+    const SkinDataQN* skin = findSkin(slotID, skinID);
+    if (!skin) return false;
+    const std::string image = singleImageOf(skin);
+    if (image.empty()) return spriteFrameLoader.isLoaded(getSkinFrameFileName(roomData, slotID, skinID));
+    return TextureCache::find(pathOf(image)) != nullptr;
+}
+
 void RoomResLoader::loadSpriteFrameSlotSkin(int slotID, int skinID) {
-    const SlotData* slot = roomData ? roomData->getSlot(slotID) : nullptr;
-    const SkinDataQN* skin = slot ? slot->getSkinData(skinID) : nullptr;
+    const SkinDataQN* skin = findSkin(slotID, skinID);
     if (!skin) return;
     const std::string image = singleImageOf(skin);
     if (image.empty()) return loadSheet(getSkinFrameFileName(roomData, slotID, skinID));

@@ -41,14 +41,17 @@ public:
     void unloadSpriteFrameConstant() { spriteFrameLoader.unload(getSkinConstantFileName(roomData)); }
 
     // One skin of all slots.
+    bool isLoadedSpriteFrameSkin(int skinID) const;
     void loadSpriteFrameSkin(int skinID) { loadSheet(getSkinFrameFileName(roomData, skinID)); }
     void unloadSpriteFrameSkin(int skinID) { spriteFrameLoader.unload(getSkinFrameFileName(roomData, skinID)); }
 
     // What the skin selector shows of a slot's skins.
+    bool isLoadedSpriteFrameSkinIcon(int slotID) const;
     void loadSpriteFrameSkinIcon(int slotID) { loadSheet(getSkinIconFrameFileName(roomData, slotID)); }
     void unloadSpriteFrameSkinIcon();
 
     // One skin of one slot: its only picture file, or else its sheet.
+    bool isLoadSpriteFrameSlotSkin(int slotID, int skinID) const;
     void loadSpriteFrameSlotSkin(int slotID, int skinID);
     void unloadSpriteFrameSlotSkin();
 
@@ -62,6 +65,7 @@ private:
     void loadSheet(const std::string& name);
     std::string pathOf(const std::string& name) const;
     void removeImage(const std::string& name) const;
+    SkinDataQN* findSkin(int slotID, int skinID) const;
     bool hasPreStorySheet() const;
 
     RefPtr<RoomData> roomData;

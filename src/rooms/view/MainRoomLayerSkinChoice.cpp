@@ -3,7 +3,6 @@
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/CoinData.h"
-#include "engine/base/Tell.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
 #include "home/items/counters/MainCoinItem.h"
 #include "home/scene/MainLayerBase.h"
@@ -14,6 +13,8 @@
 #include "rooms/view/SkinBuildSelector.h"
 #include "rooms/view/SkinPrice.h"
 #include "store/coins/CoinStoreAlert.h"
+
+#include "engine/base/Tell.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Words.h"
 
