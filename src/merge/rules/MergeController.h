@@ -88,6 +88,7 @@ public:
     void showNewItems(const Items& nodes, float delay);
     void checkMissionTaskGainItems(const Items& nodes, float delay, bool notify);
     void checkMissionTaskGainItemFromRewards(const RefVector<Reward>& rewards);
+    // For a land of which more has come into play, bought or not.
     void updateProduceByUnlockPayLand(MergeLandTilePage* page);
 
     // Chests, bubbles and selling.

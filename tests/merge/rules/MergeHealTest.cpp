@@ -1,6 +1,7 @@
 #include "merge/dialogs/rewards/MergeCloudRewardAlert.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
 #include "merge/model/map/MergeMapData.h"
+#include "merge/model/produce/MergeItemProduce.h"
 #include "merge/model/tiles/MergeArea.h"
 #include "merge/model/tiles/MergeLandTilePage.h"
 #include "merge/view/MergeMapLayer.h"
@@ -159,6 +160,13 @@ TEST_F(MergeHeal, TheNextCloudsLiftOnlyWhenAllIsHealed) {
     EXPECT_FALSE(map()->isLock());
     awaitRest();
     EXPECT_FALSE(next->isLocked());
+}
+
+TEST_F(MergeHeal, AMoneyTreeGoesToWorkAsSoonAsTheCloudsOverItLift) {
+    prepareOnMap();
+    startOnMap();
+    tapNextClouds();
+    EXPECT_TRUE(itemAt({-3, 1})->getProduceItem()->isRunning());
 }
 
 TEST_F(MergeHeal, RewardsThatTheGameWasLeftBeforeAreHandedOverAtTheNextStart) {

@@ -3,6 +3,7 @@
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/MoneyData.h"
 #include "data/player/rewards/Reward.h"
+#include "engine/base/Random.h"
 #include "merge/model/HoneyData.h"
 #include "merge/model/MergeCfg.h"
 #include "merge/model/MergeData.h"
@@ -12,6 +13,7 @@
 #include "merge/model/items/MergeItemGroupCfg.h"
 #include "merge/model/map/MergeMapData.h"
 #include "merge/model/produce/MergeItemProduce.h"
+#include "merge/model/tiles/MergeLandTilePage.h"
 #include "merge/rules/MergeController.h"
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/floating/MergeFlyFlowerNode.h"
@@ -207,6 +209,31 @@ TEST_F(MergeItems, ACaughtFlowerBecomesAMoneyTree) {
     awaitRest();
     until([&] { return !flower->getParent(); }, "the end of the flower");
     EXPECT_FALSE(MergeData::current()->getFlyData()->getFlyingFlowers().contains(flower->getFlyFlower()));
+}
+
+TEST_F(MergeItems, AMoneyTreeFromAFlowerGoesToWorkAtOnce) {
+    // Only a land of this size has trees that make something, and few of them.
+    prepare([] {
+        while (mapData()->getMainActiveTilesNum() < 43) healSecondArea();
+    });
+    startOnMap();
+    const auto treesAtWork = [] {
+        return std::ranges::count_if(garden()->getTilePage()->getAllItems(), [](const auto& entry) {
+            const MergeItemProduce* record = entry.second->getProduceItem();
+            return entry.second->getItemID() == MergeItemID::MoneyTree && record && record->isRunning();
+        });
+    };
+    layOut({});
+    stayAway(hours(3));
+    until([] { return !map()->getFlyFlowerNodes().empty(); }, "a wave of flowers");
+    map()->updateProduceItems();
+    ASSERT_EQ(treesAtWork(), 0) << "the older trees are full";
+    unsigned seed = 0;
+    do randomEngine().seed(++seed);
+    while (MergeFlyFlowerCfg::getFlyFlowerToMoneyTreeLevel() == 1);
+    randomEngine().seed(seed);
+    controller()->tapFlyFlower(map()->getFlyFlowerNodes().front());
+    EXPECT_EQ(treesAtWork(), 1);
 }
 
 }

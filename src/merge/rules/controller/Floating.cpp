@@ -38,6 +38,7 @@ void MergeController::tapFlyFlower(MergeFlyFlowerNode* flower) {
     node->setVisible(false);
     node->setStatus(MergeItemNode::Status::Waiting);
     checkAndUnlockNewItem(node);
+    updateNewProducers({node->getProduceItemID()});
     moveFlyFlowerToTile(flower, node);
 }
 

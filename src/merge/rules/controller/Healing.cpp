@@ -240,6 +240,7 @@ void MergeController::unlockNextArea(MergeArea* area) {
     checkMissionTaskGainItems(gainedItems, kClearingTime, true);
     if (!started) return;
 
+    updateProduceByUnlockPayLand(getMapData()->getTilePage(area->getLandID()));
     mapLayer->lock();
     if (delegate) delegate->onControllerWillUnlockArea(area);
     runAfter(mapLayer, kClearingTime,
