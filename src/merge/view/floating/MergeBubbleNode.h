@@ -63,7 +63,6 @@ protected:
 
 private:
     UISpineAnimation* addAnimation();
-    void bob(Node* node) const;
 
     Look look;
     Node* ball = nullptr;
