@@ -195,7 +195,10 @@ void TilePageLayer::changeElementToPinata(ElementNode* node, Element* pinata) {
     const TilePos cell = old->getTilePos();
     // What it was aimed at has gone meanwhile, and the cell may be another's by now: it bursts as it lands.
     const bool hasMissed = old->getElement()->isStatusCleared();
-    if (hasMissed) pinata->setStatusOutOfTile(true);
+    if (hasMissed) {
+        pinata->setStatusOutOfTile(true);
+        pinata->setLevel(1);
+    }
 
     ElementNode* view = viewInPlaceOf(old, pinata);
     takeCell(view, old->getParent() ? old->getParent() : elementLayer.get(), view->getTallZOrder());

@@ -275,6 +275,15 @@ TEST_F(Blocker, OpenedBoxesWaitForATargetAndThenLeave) {
     }
 }
 
+TEST_F(Blocker, PinataWhoseTargetHasGoneLeavesNothingInTheAir) {
+    open("g");
+    const RefPtr target = viewAt({0, 0});
+    page()->getClearController()->clearElementDirect(target);
+    page()->changeElementToPinata(target, ElementFactory::createElement(makeValue<ElementCfg>("20_2_2", TilePos())));
+    rest();
+    EXPECT_FALSE(at({0, 0}));
+}
+
 TEST_F(Blocker, SingleBoxFiresItsShotsAtWhatTheGoalWants) {
     open("28_1_1 # B B B B", {.goals = {"8,4"}});
     hammer({0, 0});

@@ -289,4 +289,16 @@ TEST_F(Ring, WaitsForTheKeyThatItsOwnHitHasSentToItsNextCell) {
     EXPECT_EQ(count(ElementType::Ring), 2) << "The ring, and the box that awaits it";
 }
 
+TEST_F(Ring, LetsAKeyLandFirstThatWasShotWhileItSlid) {
+    openRibbon("g", ".");
+    startRing();
+    at({0, 1})->setStatus(MatchStatus::Matched);
+    at({0, 1})->getMatchInfo()->setMatchType(MatchType::Key);
+    seconds(0.5);
+    page()->changeElementToKey(viewAt({0, 1}), ElementFactory::createElement(ElementType::Key, {0, 1}));
+    rest();
+    EXPECT_TRUE(at({0, 0})->isKey());
+    EXPECT_TRUE(at({0, 1})->isRing());
+}
+
 }

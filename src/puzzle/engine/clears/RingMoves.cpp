@@ -117,6 +117,10 @@ void RingMoves::didMoveRingElement(RingNode* node) const {
     const TilePos cell = node->getTilePos();
     const std::optional<TilePos> next = nextCellOf(node);
     if (!next) return goOn(node);
+    // The shot may have been fired during the step.
+    if (isAwaitingProduct(board().getElementAt(*next))) {
+        return after(kRingMoveTime, &RingMoves::didMoveRingElement, node);
+    }
     node->setZOrder(node->getTallZOrder());
     if (isOverlaid(*next)) LayerClears(controller).clearTileAbove(*next, true);
 
