@@ -116,7 +116,7 @@ bool MainLayerBase::onKeyBackAction() {
     if (isDisplayTipAlert()) {
         dismissTipAlert();
     } else if (Alert* quit = QuitGameAlert::create()) {
-        // A button that a finger still holds would open its dialog over the question.
+        // A slot or an item that a finger still holds would open its dialog over the question.
         Director::sharedInstance()->getEventDispatcher()->cancelTouches();
         quit->showInNode(this);
     }

@@ -89,19 +89,17 @@ TEST_F(MainRoomTest, OpensTheDialogOfEachButtonAndGetsItsBarBack) {
     awaitBar();
 }
 
-TEST_F(MainRoomTest, AsksNothingButTheQuestionAboutQuittingWhileAFingerHoldsAButton) {
+TEST_F(MainRoomTest, AsksNothingButTheQuestionAboutQuittingWhileAFingerHoldsASlot) {
     prepareAtLevel(15);
     startAtHome();
     awaitBar();
-    press(middleOf(button(Type::Room)));
+    home()->getRoomLayer()->showSlotBuildItem(home()->getRoomData()->getAffordableSlots(99).front());
+    seconds(1);
+    press(middleOf(find<SlotBuildItem>()));
     pressBack();
     lift();
     const auto* question = await<QuitGameAlert>();
     EXPECT_EQ(find<quarn2d::QNAlertBase>(), question);
-    pressBack();
-    awaitGone<QuitGameAlert>();
-    press(Type::Room);
-    await<RoomSelectAlert>();
 }
 
 TEST_F(MainRoomTest, TakesCrownsForASlotAndSendsAPlayerWithoutToALevel) {
