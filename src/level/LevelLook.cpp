@@ -4,8 +4,7 @@
 #include "puzzle/scene/GoalItemSprite.h"
 #include "ui/actions/Slides.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
+#include "ui/words/Skeletons.h"
 
 namespace {
 
@@ -38,8 +37,7 @@ TextStyle levelTitleStyle(LevelDifficulty difficulty, const Fit& size) {
 }
 
 void putOneShotEmblem(Node* plate, float x) {
-    UISpineAnimation* emblem = UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::PlayOnShootAni, nullptr);
-    if (put(plate, emblem, {x, kEmblemY})) emblem->setAnimation(kEmblemIdle, true);
+    putLooping(plate, UISpineFileID::PlayOnShootAni, kEmblemIdle, {x, kEmblemY});
 }
 
 void slideCounterIn(const Node* dialog, Node* counter, const Vec2& at) {

@@ -14,7 +14,6 @@
 #include "data/player/rewards/Reward.h"
 #include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
-#include "engine/effects/ParticleSystem.h"
 #include "home/items/counters/MainCoinItem.h"
 #include "home/items/counters/MainLivesItem.h"
 #include "home/prompts/ComingSoonAlert.h"
@@ -25,7 +24,6 @@
 #include "store/VideoReport.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UIAnimationLoader.h"
 #include "ui/buttons/MainItemReminderNode.h"
 #include "ui/home/HomeBar.h"
 #include "ui/time/ClockText.h"
@@ -111,7 +109,7 @@ void putGlory(Node* heart) {
         sequence({spawn({rotateTo(1, 30), fadeOut(1)}), rotateTo(0, 0), spawn({rotateTo(1, 15), fadeIn(1)})})));
 
     for (UIAnimationParticle id : {UIAnimationParticle::LivesStoreLight1, UIAnimationParticle::LivesStoreLight2})
-        put(heart, UIAnimationLoader::sharedInstance()->getPartcile(id), {}, {.z = -1, .scale = kParticleScale});
+        putParticles(heart, id, -1);
 }
 
 }

@@ -15,7 +15,7 @@
 #include "puzzle/model/play/GameData.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UIAnimationLoader.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -110,11 +110,7 @@ void PropAlert::addPicture() {
     if (propTag == PropTag::Buy) {
         put(shown, digits("x" + std::to_string(kPurchasePropNumInGame), {"PropAlert/CountNum/"}), kCountAt);
     }
-    UIAnimationLoader* loader = UIAnimationLoader::sharedInstance();
-    if (Armature* light = put(shown, loader->getArmature(UIAnimationID::MapItemLight), {}, {.z = -1, .scale = 2})) {
-        light->setColor(kLightColor);
-        loader->playArmature(light, UIAnimationLoader::getArmatureName(UIAnimationID::MapItemLight), false, true);
-    }
+    if (Armature* light = putGlow(shown, {}, {.z = -1, .scale = 2})) light->setColor(kLightColor);
 }
 
 void PropAlert::addOffer() {

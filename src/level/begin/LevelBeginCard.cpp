@@ -8,7 +8,7 @@
 #include "engine/controls/Menu.h"
 #include "puzzle/model/play/Level.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 #include <cstdio>
@@ -217,9 +217,8 @@ void LevelBeginCard::addDoubleNode() {
 
 void LevelBeginCard::addCountdown() {
     countdown = putPanel(group(), lookOf(style).countdownAt);
-    UISpineAnimation* clock =
-        UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::TreasureCountdownAni, nullptr);
-    if (put(countdown, clock, {-68, 0}, {.scale = 0.48f})) clock->setAnimation(kTicking, true);
+    const Node* clock =
+        putLooping(countdown, UISpineFileID::TreasureCountdownAni, kTicking, {-68, 0}, {.scale = 0.48f});
     countdownLabel = put(countdown, digits("", {"LevelBeginAlert/Card/CountdownNum/", -2}), {clock ? 40.6f : 0, -1});
 }
 

@@ -9,7 +9,7 @@
 #include "puzzle/model/config/LevelCfg.h"
 #include "puzzle/model/play/Level.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -191,8 +191,8 @@ private:
 
     UISpineAnimation* putEmblem(Node* plate) const {
         const UISpineFileID file = retry ? UISpineFileID::PlayOnShootAni : UISpineFileID::LevelBeginShootAni;
-        UISpineAnimation* emblem = UISpineLoader::sharedInstance()->getAnimation(file, nullptr);
-        if (!put(plate, emblem, kEmblemAt, {.z = 1})) return nullptr;
+        UISpineAnimation* emblem = putSkeleton(plate, file, kEmblemAt, {.z = 1});
+        if (!emblem) return nullptr;
         emblem->setAnimation(kEmblemAnimation, retry);
         emblem->setTimeScale(0);
         return emblem;

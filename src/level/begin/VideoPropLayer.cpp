@@ -8,6 +8,7 @@
 #include "level/LevelLook.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UIAnimationLoader.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -34,13 +35,6 @@ constexpr float kFlickScale = 1.3f;
 
 float holderScale() { return std::min(layoutWindow().width / layoutWindow().height * 0.64f, 1.f); }
 
-Armature* looping(UIAnimationID id) {
-    UIAnimationLoader* loader = UIAnimationLoader::sharedInstance();
-    Armature* armature = loader->getArmature(id);
-    loader->playArmature(armature, UIAnimationLoader::getArmatureName(id), false, true);
-    return armature;
-}
-
 }
 
 PropID VideoPropLayer::boosterAfter(PropID booster) {
@@ -59,7 +53,7 @@ bool VideoPropLayer::init(PropID earned, const Vec2& start, std::function<void()
         put(this, text("LevelBegin.Video.Title", kTitle.wrapped(layoutWindow().width)), {}, {.from = {0.5f, 0.82f}});
     holder = put(this, group(), {}, {.scale = holderScale()});
     holder->setPosition(start);
-    light = put(holder, looping(UIAnimationID::MapItemLight), {10, -10}, {.z = -1});
+    light = putGlow(holder, {10, -10});
     plate = put(holder, frame("VideoProp/Video/VideoPropBG.png"));
     booster = put(plate, frame("VideoProp/Video/VideoProp1.png"));
     return true;
@@ -108,5 +102,7 @@ void VideoPropLayer::changeItemSprite() {
 
 void VideoPropLayer::showStarAnim() {
     SoundManager::playEffect(SoundEffect::UnlockRoom);
-    put(holder, looping(UIAnimationID::LevelBeginAni));
+    UIAnimationLoader* loader = UIAnimationLoader::sharedInstance();
+    Armature* stars = put(holder, loader->getArmature(UIAnimationID::LevelBeginAni));
+    loader->playArmature(stars, UIAnimationLoader::getArmatureName(UIAnimationID::LevelBeginAni), false, true);
 }
