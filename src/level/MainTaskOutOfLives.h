@@ -2,8 +2,6 @@
 
 #include "home/tasks/PopupTask.h"
 
-class Level;
-
 // Offers lives to a player whom a level has left without any, and then the next try.
 class MainTaskOutOfLives : public PopupTask {
 public:
@@ -15,5 +13,4 @@ public:
 
 private:
     void onQuickPlayAction();
-    void showLevelBeginAlert(Level* level);
 };

@@ -26,11 +26,9 @@ bool MainTaskLockedGarden::checkTaskEnable(MainLayerBase* layer) {
 }
 
 void MainTaskLockedGarden::run() {
-    didFly = mainLayer->getButtonLayer() && hasEarnedForLockedGarden();
-    if (didFly) {
-        mainLayer->playLevelBoxAndMoneyCollectAnim();
-        money()->clearLastLevelRewardNum();
-        boxes()->clearLastLevelRewardNum();
-    }
-    complete();
+    if (!mainLayer->getButtonLayer() || !hasEarnedForLockedGarden()) return complete();
+    mainLayer->playLevelBoxAndMoneyCollectAnim();
+    money()->clearLastLevelRewardNum();
+    boxes()->clearLastLevelRewardNum();
+    completeWithDelays(kShortDelay, kFlightDelay);
 }

@@ -8,6 +8,9 @@
 #include "home/scene/bar/MainButtonLayer.h"
 
 namespace {
+// The bank's own animations: as it takes coins in, and as it becomes full.
+constexpr float kCollectTime = 1.8f, kFillUpTime = 2.1f;
+
 PiggyBankData* bank() { return DataManager::currentUser()->getPiggyBankData(); }
 }
 
@@ -17,12 +20,10 @@ bool MainTaskPiggyBank::checkTaskEnable(MainLayerBase* layer) {
 
 void MainTaskPiggyBank::run() {
     const MainButtonLayer* bar = checkTaskEnable(mainLayer) ? mainLayer->getButtonLayer() : nullptr;
-    if (MainPiggyItem* button = bar ? bar->getPiggyItem() : nullptr) {
-        button->playCollectCoinAnim();
-        mainLayer->playPiggyBankCoinCollectAnim();
-        bank()->synCollectedNumItem();
-        rewardDelay = 0.3f;
-        normalDelay = bank()->isFull() ? 2.1f : 1.8f;
-    }
-    complete();
+    MainPiggyItem* button = bar ? bar->getPiggyItem() : nullptr;
+    if (!button) return complete();
+    button->playCollectCoinAnim();
+    mainLayer->playPiggyBankCoinCollectAnim();
+    bank()->synCollectedNumItem();
+    completeWithDelays(kShortDelay, bank()->isFull() ? kFillUpTime : kCollectTime);
 }
