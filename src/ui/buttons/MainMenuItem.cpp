@@ -12,10 +12,11 @@ constexpr double kHitGap = 0.08;
 constexpr double kLightGap = 0.02;
 constexpr float kHitScale = 0.9f;
 
-// Whether the gap has passed since the last time, which then becomes now.
+// Whether the gap has passed since the last time, which then becomes now. A clock that has been set back holds nothing
+// up.
 bool isDueAgain(double& last, double gap) {
     const double now = DateUtil::now();
-    if (now - last < gap) return false;
+    if (last <= now && now - last < gap) return false;
     last = now;
     return true;
 }

@@ -108,6 +108,9 @@ TEST_F(HomeButtons, TwitchOnceForRewardsThatLandTogether) {
         bell->runHitAction();
         EXPECT_EQ(face->getRunningActionCount(), twitches);
     }
+    clock.setWallSeconds(clock.getWallSeconds() - hours(1));
+    bell->runHitAction();
+    EXPECT_EQ(face->getRunningActionCount(), 3);
 }
 
 TEST_F(HomeButtons, ListenWhileTheyAreInTheScene) {
