@@ -13,6 +13,7 @@
 #include "offers/special/SpecialOfferAlert.h"
 #include "offers/special/SpecialOfferCard.h"
 #include "offers/special/SpecialOfferGoods.h"
+#include "settings/prompts/FreeCoinAlert.h"
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "store/coupons/CouponAlert.h"
@@ -248,6 +249,23 @@ TEST_F(CouponTest, LeadsIntoTheStoreAndItsTaskWaitsForWhatIsBought) {
     press(Type::CoinCoupon);
     tap("Common.Use");
     await<CoinStoreAlert>();
+}
+
+TEST_F(CouponTest, ItsTaskStaysWithAStoreThatComesBackFromItsFreeCoins) {
+    begin(PiggyBank, [] { user()->getCouponData()->checkCoinActive(0); });
+    queue({MainTaskType::CouponCoin, MainTaskType::PiggyBankAlert});
+    tap("Common.Use");
+    await<CoinStoreAlert>();
+    tap("Common.FreeOriginMin");
+    await<FreeCoinAlert>();
+    tap("Common.Collect");
+    awaitGone<FreeCoinAlert>();
+    seconds(2);
+    EXPECT_TRUE(find<CoinStoreAlert>());
+    EXPECT_FALSE(find<PiggyBankAlert>());
+    pressBack();
+    await<PiggyBankAlert>();
+    EXPECT_FALSE(find<CoinStoreAlert>());
 }
 
 using LatePurchaseTest = ShopTest;

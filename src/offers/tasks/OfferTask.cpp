@@ -20,7 +20,8 @@ void OfferTask::showCoinStoreAlert() {
     CoinStoreAlert* store = CoinStoreAlert::create(StoreSource::Home);
     on(store, &CoinStoreAlert::willDismissWithAlertCallback, [this, store](Alert*, Alert* next) {
         if (auto* offer = dynamic_cast<OfferAlert*>(next)) return followPurchase(offer, store);
-        if (store->dismissWithRewardsAlert()) awaitGoods(next, store);
+        // The free coins of a video only cover the store, which comes back.
+        if (store->dismissWithRewardsAlert() && next->getParentAlert() != store) awaitGoods(next, store);
     });
     showUntilGone(store, &Alert::didCloseCallback);
 }
