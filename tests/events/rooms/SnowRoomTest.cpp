@@ -6,6 +6,7 @@
 #include "events/rooms/snow/SnowRoomDetailBubble.h"
 #include "events/rooms/snow/SnowRoomLayer.h"
 #include "events/rooms/snow/SnowRoomProgressItem.h"
+#include "home/help/FlowerHelpAlert.h"
 #include "home/prompts/CrownNotEnoughAlert.h"
 #include "home/scene/bar/MainButtonTop.h"
 #include "home/tasks/MainTaskSnowReward.h"
@@ -92,6 +93,17 @@ TEST_F(SnowRoomTest, SpendsNothingWhenFlowersAreShort) {
     EXPECT_EQ(flowers()->getFlowersReal(), 1);
     EXPECT_FALSE(flowers()->isTempDisplay());
     EXPECT_TRUE(room(101, 2)->isAllOld());
+}
+
+TEST_F(SnowRoomTest, BuysNothingUnderADialogThatCameWhileAFingerRestedOnASlot) {
+    startIn(101, 2, [] { give("35_10"); });
+    until([] { return home()->getSnowRoomLayer()->getBuildItem(1)->getOpacity() == 255; });
+    press(middleOf(home()->getSnowRoomLayer()->getBuildItem(1)));
+    home()->present(FlowerHelpAlert::create());
+    await<FlowerHelpAlert>();
+    lift();
+    EXPECT_FALSE(home()->isBuildingOrAction());
+    EXPECT_EQ(flowers()->getFlowersReal(), 10);
 }
 
 TEST_F(SnowRoomTest, ScrollsUnderTheFingerButNotDuringABuild) {

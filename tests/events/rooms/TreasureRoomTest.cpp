@@ -250,22 +250,26 @@ TEST_F(TreasureRoomTest, TheCupPaysAlsoWithoutItsSkeletons) {
 
 TEST_F(TreasureRoomTest, TheBubbleTellsWhatIsInTheBoxThatStandsThereNow) {
     enter();
-    const auto bubbleShows = [this](const std::string& amount) {
-        tapAt(TreasureRoomLayer::getBoxWorldPosition());
-        seconds(0.5);
+    const auto bubbleShows = [](const std::string& amount) {
         const Node* label = onScreen::find(amount);
-        const bool isShown = label && onScreen::isWithin(label, find<TreasureBoxInfoItem>());
+        return label && onScreen::isWithin(label, find<TreasureBoxInfoItem>());
+    };
+    const auto tapBox = [this] {
         tapAt(TreasureRoomLayer::getBoxWorldPosition());
         seconds(0.5);
-        return isShown;
     };
+    tapBox();
     EXPECT_TRUE(bubbleShows("x100"));
     challenge()->rewardKey(3);
     runBoxTask();
     takeBox();
     settle();
+    EXPECT_FALSE(find<TreasureBoxInfoItem>());
+    tapBox();
     EXPECT_TRUE(bubbleShows("x150"));
     EXPECT_FALSE(bubbleShows("x100"));
+    tapBox();
+    EXPECT_FALSE(find<TreasureBoxInfoItem>());
 }
 
 TEST_F(TreasureRoomTest, AtTheEndOfTheSeasonComeTheBoxTheCupAndTheWayHome) {
@@ -285,6 +289,24 @@ TEST_F(TreasureRoomTest, AtTheEndOfTheSeasonComeTheBoxTheCupAndTheWayHome) {
     EXPECT_EQ(home()->getSourceFrom(), MainSource::TreasureRoom);
     EXPECT_FALSE(challenge()->isOpen());
     EXPECT_EQ(coins(), before + 100 + 100);
+}
+
+TEST_F(TreasureRoomTest, AHighestCupThatWasNeverClaimedPaysWhenItIsClosedAfterTheSeason) {
+    enter();
+    const int before = coins();
+    challenge()->rewardMedal(100);
+    pressInRoom(Type::CupChallenge);
+    await("Common.Button.Claim");
+    settle();
+    EXPECT_EQ(coins(), before);
+
+    challenge()->rewardMedal(1);
+    stayAway(challenge()->getLeftTime() + 1);
+    runBoxTask();
+    await<CupChallengeAlert>();
+    pressBack();
+    await("Common.Button.Continue");
+    EXPECT_EQ(coins(), before + 2000);
 }
 
 TEST_F(TreasureRoomTest, TheNextSeasonComesWithTheNextVersionAndBeginsFromScratch) {

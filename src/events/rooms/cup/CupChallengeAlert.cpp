@@ -51,11 +51,11 @@ constexpr Vec2 kOpensAt(0, -60);
 constexpr TextStyle kCoins{.font = kNumberFont, .size = 88, .outline = {{198, 21, 50}, 6}};
 constexpr int kHelpZ = 100;
 
-bool hasEndedInStep() { return challenge()->isExpired() && challenge()->isDisplaySyned(); }
-
 }
 
-bool CupChallengeAlert::isClaimable() { return challenge()->isMaxCupLevelDisplay() || hasEndedInStep(); }
+bool CupChallengeAlert::isClaimable() {
+    return challenge()->isMaxCupLevelDisplay() || (challenge()->isExpired() && challenge()->isDisplaySyned());
+}
 
 bool CupChallengeAlert::init() {
     using enum UISpineFileID;
@@ -157,7 +157,7 @@ bool CupChallengeAlert::onKeyBackAction() {
 
 void CupChallengeAlert::close() {
     if (isMoving() || claiming || busy) return;
-    if (challenge()->isOpen() && !challenge()->isClaimedCupReward() && hasEndedInStep()) return playCupFlyAnim();
+    if (challenge()->isExpired() && !challenge()->isClaimedCupReward() && isClaimable()) return playCupFlyAnim();
     leave(Bar::ShownAfter);
 }
 

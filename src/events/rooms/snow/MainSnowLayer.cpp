@@ -176,7 +176,8 @@ void MainSnowLayer::flowerNotEnoughDidDismiss(Alert* alert) {
 }
 
 void MainSnowLayer::doSlotBuildAction(SnowRoomBuildItem* item) {
-    if (building) return;
+    // A finger may have rested on the slot since before a dialog came.
+    if (building || isDisplayingPopup()) return;
     SlotData* slot = item->getSlotData();
     if (auto* guide = runningTask<MainTaskGuideSnow>()) guide->onMainLayerBuildItemPressed();
     if (!payFlowers(slot->getPrice())) return showFlowerNotEnough();

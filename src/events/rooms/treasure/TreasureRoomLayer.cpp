@@ -119,12 +119,11 @@ void TreasureRoomLayer::showBoxInfo() {
 }
 
 void TreasureRoomLayer::hideBoxInfo() {
-    infoAnimating = false;
+    infoOpen = infoAnimating = false;
     popOut(infoItem);
 }
 
 void TreasureRoomLayer::hideInfoAndProgressAction() {
-    infoOpen = false;
     hideBoxInfo();
     if (progress) progress->hide(0);
 }
