@@ -126,6 +126,21 @@ TEST_F(Bombs, TwoSinglesWithoutATargetBothLeave) {
     for (const ElementNode* bomb : bombs) EXPECT_FALSE(bomb->getParent());
 }
 
+TEST_F(Bombs, ACarriedOneSparesAGemThatAKeyIsFlyingTo) {
+    open("> - # # .@||1_1", {.goals = {"2,9", "18,9"}});
+    bot.swap({0, 0}, {0, 1});
+    seconds(0.8);
+    putGem({0, 4}, ElementColor::Green);
+    at({0, 4})->setStatus(MatchStatus::Matched);
+    at({0, 4})->getMatchInfo()->setMatchType(MatchType::Key);
+    until([&] { return tiles()->getTileCoverAt({0, 4})->isEmptyDisplay(); }, "the blast");
+    seconds(0.2);
+    page()->changeElementToKey(viewAt({0, 4}), ElementFactory::createElement(ElementType::Key, {0, 4}));
+    rest();
+    EXPECT_EQ(count(ElementType::Key), 1);
+    EXPECT_EQ(left(GoalID::GreenGem), 8) << "The gem has been counted twice";
+}
+
 TEST_F(Bombs, AGiftMakesNoneOfAGemThatHasGoneMeanwhile) {
     open(". . .");
     startMatch({0, 0});

@@ -52,6 +52,12 @@ bool ClearWork::isOverlaid(TilePos cell) const {
     return above && !above->isEmpty();
 }
 
+bool ClearWork::isAwaitingProduct(const Element* element) {
+    if (!element || element->getMatchStatus() != MatchStatus::Matched) return false;
+    const MatchType type = element->getMatchInfo()->getMatchType();
+    return type == MatchType::PinataShot || type == MatchType::Key || type == MatchType::Pumpkin;
+}
+
 void ClearWork::setFree(Element* element) {
     element->clearMatchInfo();
     element->setStatus(MatchStatus::None);

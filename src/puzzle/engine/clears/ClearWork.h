@@ -56,6 +56,8 @@ protected:
     // The middle of a cell on the element layer.
     Vec2 positionOf(TilePos cell) const { return cell.getTilePosition(views().getContentSize().height); }
     bool isOverlaid(TilePos cell) const;
+    // A pinata, a key or a pumpkin has been shot at it, and will take its place.
+    static bool isAwaitingProduct(const Element* element);
     // It may move and match again.
     static void setFree(Element* element);
     static void playVibrationEffect() { SoundManager::playMatchVibration(); }

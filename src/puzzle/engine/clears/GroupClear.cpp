@@ -219,9 +219,10 @@ void GroupClear::checkExplodingAttachedBomb(ElementNode* node) const {
     const BombType attached = bomb->getMatchInfo()->getAttachedBomb();
     if (attached == BombType::None) return;
 
-    // The target was held for the landing, and is free to be hit now.
+    // The target was held for the landing, and is free to be hit now. A gem that has come since may be held for a key.
     Element* target = board().getElementAt(bomb->getTilePos());
-    if (target && target->getMatchStatus() == MatchStatus::Matched) target->setStatus(MatchStatus::None);
+    const bool isHeld = target && target->getMatchStatus() == MatchStatus::Matched && !isAwaitingProduct(target);
+    if (isHeld) target->setStatus(MatchStatus::None);
     rearm(bomb, board().canTileSpreadCover(bomb->getTilePos()));
     bomb->setStatusOutOfTile(true);
     bomb->setBombType(attached);

@@ -26,13 +26,6 @@ bool isLockedKey(const ElementNode* node) {
     return node && node->getElement()->isKey() && node->getElement()->isLocked();
 }
 
-// A pinata, a key or a pumpkin is on its way to it.
-bool isAwaitingProduct(const Element* element) {
-    if (!element || element->getMatchStatus() != MatchStatus::Matched) return false;
-    const MatchType type = element->getMatchInfo()->getMatchType();
-    return type == MatchType::PinataShot || type == MatchType::Key || type == MatchType::Pumpkin;
-}
-
 void markAsRunOver(Element* element) {
     element->getMatchInfo()->setMatchType(MatchType::RingMove);
     element->getMatchInfo()->setIsCenterElement(true);
