@@ -243,6 +243,23 @@ TEST_F(PromptsTest, DoubleFreeCoinsForASecondVideo) {
     EXPECT_EQ(reportedCoins(), std::vector{2 * VideoData::getCoinStoreRewardNum()}) << "They are collected once";
 }
 
+TEST_F(PromptsTest, KeepTheFreeCoinsOpenForAVideoThatIsOnItsWay) {
+    setPhone("video", "silent");
+    prepareAtLevel(100);
+    startAtHome();
+    until([] { return AdManager::isAdVideoCached(); });
+    const int doubled = coins()->getCoinsReal() + 2 * VideoData::getCoinStoreRewardNum();
+    home()->present(FreeCoinAlert::create());
+    tap("FreeCoinAlert/Video.png");
+    pressBack();
+    seconds(3);
+    quarn2d::QNEventCenter::sharedInstance()->postEvent(kAdVideoCallbackEventCompleted);
+    seconds(0.2);
+    pressBack();
+    awaitGone<FreeCoinAlert>();
+    EXPECT_EQ(coins()->getDisplayCoins(), doubled);
+}
+
 TEST_F(PromptsTest, PayForAVideoWhoseEndIsHeardOfAfterTheCoinsWereCollected) {
     setPhone("video", "silent");
     prepareAtLevel(100);

@@ -147,6 +147,18 @@ TEST_F(SettingsTest, TakesOnlyPlainLettersForAName) {
     EXPECT_TRUE(shows(std::string(30, 'W')));
 }
 
+TEST_F(SettingsTest, AsksForTheNameOnceThoughTwoFingersPress) {
+    openSettings();
+    openProfile();
+    press(middleOf(await("AvatarAlert/NameBG.png")), 0);
+    press(middleOf(await("AvatarAlert/Edit.png")), 1);
+    frames(1);
+    lift(0);
+    lift(1);
+    await<NameAlert>();
+    EXPECT_EQ(onScreen::all<NameAlert>().size(), 1);
+}
+
 TEST_F(SettingsTest, TakesNoEmptyName) {
     openSettings();
     const std::string name = profile()->getNickName();

@@ -86,8 +86,8 @@ void SoundEngine::unloadEffect(SoundEffect effect) {
 
 void SoundEngine::fadeToBackground(SoundBackground music, float volume) {
     const auto lock = lockSound();
-    if (music == currentBackground && QNNumber::isFloatEqual(getBackgroundVolume(), volume)) return stopFadingSound();
     background = music;
+    if (music == currentBackground && QNNumber::isFloatEqual(getBackgroundVolume(), volume)) return stopFadingSound();
     if (music != SoundBackground::None && (!isMusicOn() || isOtherAudioPlaying())) return;
     fadeBackground = music;
     fadeVolume = volume;
@@ -160,7 +160,8 @@ void SoundEngine::resumeBackground() {
         MusicPlayer::resume();
         if (isPlayingBackground()) return;
     }
-    if (startTrack(background, true)) stopFadingSound();
+    // A fade that was under way goes on, and brings the piece to its full volume.
+    startTrack(background, true);
 }
 
 void SoundEngine::resumeLoopEffects() {
@@ -216,6 +217,8 @@ void SoundEngine::stopFadingSound() { fading = false; }
 void SoundEngine::doFadingSound(float seconds) {
     const auto lock = lockSound();
     if (!fading) return scheduler()->unschedule(&SoundEngine::doFadingSound, this);
+    // Frames may go on behind an ad, under which no new piece must begin.
+    if (!active) return;
 
     const float volume = getBackgroundVolume();
     if (fadeBackground == currentBackground) {

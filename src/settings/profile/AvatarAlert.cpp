@@ -221,8 +221,9 @@ void AvatarAlert::showOffer(const AvatarItemData* item) {
     pushAlert(alert);
 }
 
+// Two fingers can press the name and its pencil.
 void AvatarAlert::showNameAlert() {
-    NameAlert* entry = NameAlert::create();
+    NameAlert* entry = isMoving() || getChildByTag(alertTag()) ? nullptr : NameAlert::create();
     if (!entry) return;
     entry->willDismissCallback = [this](QNAlertBase*) { reloadNameLabel(); };
     entry->showInNode(this);

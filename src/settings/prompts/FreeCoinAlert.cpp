@@ -172,8 +172,9 @@ void FreeCoinAlert::reportCoins() {
     TAManager::coinsChanged(TAEventCoins::create(TACoinBonus::FreeCoinsVideo, std::exchange(unreportedCoins, 0)));
 }
 
+// The back key comes here too while a video is on its way. Its end must still find the dialog.
 void FreeCoinAlert::collect() {
-    if (isMoving()) return;
+    if (isMoving() || (video && video->isLocked())) return;
     const int coins = videoCompleted ? kDoubledCoins : kCoins;
     const CoinTrain train{.from = container->toWorld(fitted(kCoinsStart.get())),
                           .to = getCounterPosition(),

@@ -114,6 +114,21 @@ TEST_F(SoundManagerTest, FadesFromOneMusicToTheNextInTwoSeconds) {
     EXPECT_FALSE(SoundManager::isPlayingBackground());
 }
 
+TEST_F(SoundManagerTest, FinishesAFadeThatAnInterruptionHasCaught) {
+    // With and without frames that go on meanwhile, as they do behind some ads.
+    for (double framesAway : {0, 1}) {
+        playRoomMusic();
+        SoundManager::playGameBGM();
+        seconds(0.6);
+        SoundEngine::appResignActive();
+        seconds(framesAway);
+        EXPECT_EQ(recorder.listen(), 0) << framesAway;
+        SoundEngine::appResumeActvie();
+        seconds(2);
+        EXPECT_EQ(recorder.listen(), kGameMusic) << framesAway;
+    }
+}
+
 TEST_F(SoundManagerTest, ComesBackFromTheBackgroundAsTheSettingsSay) {
     playRoomMusic();
     const int snow = SoundManager::playEffect(SoundEffect::Snow, true);
