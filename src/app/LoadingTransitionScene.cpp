@@ -1,7 +1,6 @@
 #include "app/LoadingTransitionScene.h"
 
 #include "app/LoadingLayer.h"
-#include "engine/app/Log.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/scene/Director.h"
 #include "guide/story/OutsideLayer.h"

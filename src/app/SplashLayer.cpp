@@ -10,14 +10,13 @@
 #include "app/purchase/IAPManager.h"
 #include "app/sound/SoundManager.h"
 #include "data/DataManager.h"
-#include "data/DateUtil.h"
 #include "data/app/AppInfo.h"
 #include "data/app/AppSettings.h"
 #include "data/config/DataConfig.h"
 #include "data/player/UserData.h"
 #include "data/player/ads/VideoData.h"
 #include "data/player/rewards/CoinData.h"
-#include "engine/app/Log.h"
+#include "engine/app/Clock.h"
 #include "engine/render/ColorLayer.h"
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Director.h"
@@ -91,7 +90,7 @@ void SplashLayer::onEnterTransitionDidFinish() {
 
 // Nothing waits for the answers to what is asked here.
 void SplashLayer::loadGame(float) {
-    const double start = DateUtil::now();
+    const double start = Clock::current().getSteadySeconds();
     loadData();
     checkAssetLoader();
     QNDateOnline::updateServerTime(kTimeServerTimeout);
@@ -100,7 +99,7 @@ void SplashLayer::loadGame(float) {
     startServices();
     checkUserGroup();
 
-    const double timeLeft = kLogoTime - (DateUtil::now() - start);
+    const double timeLeft = kLogoTime - (Clock::current().getSteadySeconds() - start);
     if (timeLeft <= 0) return enterGame();
     runAfter(this, static_cast<float>(timeLeft), enterGame);
 }

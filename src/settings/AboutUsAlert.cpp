@@ -2,7 +2,6 @@
 
 #include "BuildSettings.h"
 #include "app/ads/AdManager.h"
-#include "engine/app/Log.h"
 #include "engine/base/Shared.h"
 #include "framework/presentation/services/QNAppHelper.h"
 #include "settings/consent/PersonalizedAdsAlert.h"

@@ -3,7 +3,6 @@
 #include "app/sound/SoundManager.h"
 #include "data/player/PropID.h"
 #include "data/player/rewards/Reward.h"
-#include "engine/app/Log.h"
 #include "level/PropAlert.h"
 #include "level/loss/PlayOnAlert.h"
 #include "puzzle/scene/GameLayer.h"

@@ -16,6 +16,7 @@
 #include "framework/core/events/QNEventCenter.h"
 
 #include <algorithm>
+#include <utility>
 #include <vector>
 
 using namespace quarn2d;
@@ -24,6 +25,10 @@ namespace {
 
 // The latest one last.
 struct VideoListeners : std::vector<const Ref*> {};
+
+struct CurrentVideo {
+    bool hasPaid = false;
+};
 
 void post(const char* event) { QNEventCenter::sharedInstance()->postEvent(event); }
 
@@ -44,6 +49,8 @@ bool AdVideoCallback::isLatestListener(const Ref* listener) {
     return !listeners.empty() && listeners.back() == listener;
 }
 
+void AdVideoCallback::adVideoWillShow() { shared<CurrentVideo>()->hasPaid = false; }
+
 void AdVideoCallback::adVideoDidCache(AdVideoPlatform platform) {
     DataManager::sharedAppInfo()->setIsAdSuccessCached(true);
     post(kAdVideoCallbackEventDidCache, platform);
@@ -54,7 +61,9 @@ void AdVideoCallback::adVideoDidShow(AdVideoPlatform platform) { post(kAdVideoCa
 void AdVideoCallback::adVideoDidShowFailed(AdVideoPlatform platform) {
     post(kAdVideoCallbackEventDidShowFailed, platform);
 }
-void AdVideoCallback::adVideoCompleted(AdVideoPlatform platform) { post(kAdVideoCallbackEventCompleted, platform); }
+void AdVideoCallback::adVideoCompleted(AdVideoPlatform platform) {
+    if (!std::exchange(shared<CurrentVideo>()->hasPaid, true)) post(kAdVideoCallbackEventCompleted, platform);
+}
 void AdVideoCallback::adVideoDidDismiss(AdVideoPlatform platform) { post(kAdVideoCallbackEventDidDismiss, platform); }
 
 void AdInterstitialCallback::adInterstitialDidCache(AdInterstitialPlatform platform) {

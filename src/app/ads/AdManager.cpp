@@ -1,6 +1,7 @@
 #include "app/ads/AdManager.h"
 
 #include "app/ads/AdBanner.h"
+#include "app/ads/AdVideoCallback.h"
 #include "app/analytics/FirebaseConfig.h"
 #include "data/DataManager.h"
 #include "data/DateUtil.h"
@@ -123,7 +124,9 @@ bool AdManager::isAdVideoCached(bool flag) {
 }
 
 bool AdManager::showAdVideo(bool flag) {
-    return areAdsAvailable() && Java::call<bool>(kClass, "staticShowAdVideo", "(ZZ)Z", isMusicOff(), flag);
+    if (!areAdsAvailable()) return false;
+    AdVideoCallback::adVideoWillShow();
+    return Java::call<bool>(kClass, "staticShowAdVideo", "(ZZ)Z", isMusicOff(), flag);
 }
 
 bool AdManager::isUMPConsentObtainedAndAccepted() { return ask("staticIsConsentObtainedAndAccepted"); }

@@ -23,6 +23,9 @@ public:
     static void removeListener(const Ref* listener);
     static bool isLatestListener(const Ref* listener);
 
+    // From AdManager. A video pays once, however often the Java layer reports that it has been watched.
+    static void adVideoWillShow();
+
     static void adVideoDidCache(AdVideoPlatform platform);
     static void adVideoDidCacheFailed();
     static void adVideoDidShow(AdVideoPlatform platform);

@@ -2,7 +2,6 @@
 
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
-#include "engine/app/Log.h"
 #include "engine/scene/Scene.h"
 #include "events/rooms/snow/MainSnowLayer.h"
 #include "events/rooms/snow/PreSnowLayer.h"

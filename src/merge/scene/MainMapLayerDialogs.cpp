@@ -5,7 +5,6 @@
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/Reward.h"
-#include "engine/app/Log.h"
 #include "guide/tasks/MainTaskGuideMap.h"
 #include "home/scene/MainButtonHintLayer.h"
 #include "home/scene/bar/MainButtonLayer.h"

@@ -16,7 +16,6 @@
 #include "data/player/attempts/PlayOnItem.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/LivesData.h"
-#include "engine/app/Log.h"
 #include "events/competitive/dungeon/DungeonQuestMainAlert.h"
 #include "home/scene/MainSource.h"
 #include "level/begin/LevelBeginAlert.h"

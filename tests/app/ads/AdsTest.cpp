@@ -126,6 +126,17 @@ TEST_F(AdsTest, TellsHowAVideoWent) {
     }
 }
 
+TEST_F(AdsTest, PaysEachVideoOnceThoughItsEndIsReportedTwice) {
+    listenTo({kAdVideoCallbackEventCompleted});
+    startAds();
+    for (int video = 0; video < 2; ++video) {
+        EXPECT_TRUE(AdManager::showAdVideo());
+        wait();
+        Java::call(kJavaAds, "jniAdVideoCompleted", "(I)V", 1);
+        EXPECT_EQ(heard(), Texts{kAdVideoCallbackEventCompleted});
+    }
+}
+
 TEST_F(AdsTest, LeavesOnlyTheVideosToAPlayerWhoHasPaid) {
     listenTo({kAdInterstitialCallbackEventDidCache, kAdInterstitialCallbackEventDidShow,
               kAdInterstitialCallbackEventDidDismiss});
