@@ -85,8 +85,9 @@ bool AvatarAlert::init() {
 
 void AvatarAlert::loadResources() {
     using enum UISpineFileID;
-    resources.load({.sheets = {"Alert/AvatarAlert/AvatarAlert", "Alert/AvatarAlert/Avatar"},
-                    .spines = {AvatarAni9, AvatarAni10, AvatarAni11, FrameAni6, FrameAni7, FrameAni8}});
+    resources.load(
+        {.sheets = {"Alert/AvatarAlert/AvatarAlert", "Alert/AvatarAlert/Avatar"},
+         .spines = {AvatarAni9, AvatarAni10, AvatarAni11, AvatarAni12, FrameAni6, FrameAni7, FrameAni8, FrameAni9}});
 }
 
 void AvatarAlert::addNamePlate() {
