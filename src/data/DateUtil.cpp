@@ -24,16 +24,20 @@ QNDate dateAt(double seconds) {
 bool midnightOf(int year, int month, int day, Conversion convert, double& seconds) {
     constexpr int kLowest = std::numeric_limits<int>::min();
     if (year < kLowest + kFirstCalendarYear || month == kLowest) return false;
-    std::tm fields{};
-    fields.tm_year = year - kFirstCalendarYear;
-    fields.tm_mon = month - 1;
-    fields.tm_mday = day;
-    // The date may lie in the other half of the year: the conversion works out whether it has summer time.
-    fields.tm_isdst = -1;
-    const std::time_t result = convert(&fields);
-    if (result == -1) return false;
-    seconds = static_cast<double>(result);
-    return true;
+    // The date may lie in the other half of the year, so the conversion works out whether it has summer time. Where
+    // that begins at midnight, some phones find no such moment: standard time then leads to the first one of the day.
+    for (const int summerTime : {-1, 0}) {
+        std::tm fields{};
+        fields.tm_year = year - kFirstCalendarYear;
+        fields.tm_mon = month - 1;
+        fields.tm_mday = day;
+        fields.tm_isdst = summerTime;
+        const std::time_t result = convert(&fields);
+        if (result == -1) continue;
+        seconds = static_cast<double>(result);
+        return true;
+    }
+    return false;
 }
 
 bool parseDate(const std::string& text, Conversion convert, double& seconds) {

@@ -76,6 +76,8 @@ protected:
         const Saves after = currentSaves();
         bool isBetweenFiles = false;
         for (const std::string& name : names) {
+            // Until a backup is whole it has another name, which nothing reads.
+            if (!after.contains(name)) continue;
             ASSERT_EQ(std::ranges::count(names, name), 1) << name;
             saves[name] = after.at(name).substr(0, after.at(name).size() / 2);
             cuts.push_back({"in " + name, saves, isBetweenFiles});

@@ -257,4 +257,9 @@ TEST_F(SaveFiles, ADateBeginsAtItsOwnMidnightInEitherHalfOfTheYear) {
     EXPECT_EQ(local, utc - hours(2));
     EXPECT_FALSE(DateUtil::parseLocalDate("2025-7", local));
     EXPECT_EQ(local, utc - hours(2));
+
+    // In Egypt this day has no midnight: its clocks go from there to one o'clock.
+    TestClock::setZone("EET-2EEST,M4.5.5/0,M10.5.4/24");
+    ASSERT_TRUE(DateUtil::parseLocalDate(2025, 4, 25, local));
+    EXPECT_EQ(local, 1745532000);
 }

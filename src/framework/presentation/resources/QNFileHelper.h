@@ -6,7 +6,7 @@ namespace quarn2d {
 
 class QNFileHelper {
 public:
-    // Replaces the destination. True only when all of it has been written.
+    // Replaces the destination by a whole copy. When that fails, or is cut off, the old file stays as it was.
     static bool copyFile(const std::string& source, const std::string& destination);
 };
 

@@ -128,22 +128,27 @@ TEST(CopiedFile, IsWholeOrReportedAsFailed) {
     EXPECT_FALSE(QNFileHelper::copyFile(source + "x", backup + "x"));
     EXPECT_FALSE(Files::exists(backup + "x"));
     EXPECT_FALSE(QNFileHelper::copyFile(source, Files::getWritablePath() + "none/Player.bak"));
-    EXPECT_FALSE(QNFileHelper::copyFile(source, source));
+    EXPECT_TRUE(QNFileHelper::copyFile(source, source));
     EXPECT_EQ(Files::readText(source), save);
+    EXPECT_EQ(Files::list(Files::getWritablePath()),
+              (std::vector<std::string>{"Empty.dat", "Player.bak", "Player.dat"}));
 }
 
 // A limit to the size of files stands in for a full disk.
-TEST(CopiedFile, DoesNotPassForGoodOnAFullDisk) {
+TEST(CopiedFile, LeavesTheOldOneOnAFullDisk) {
     Sandbox sandbox;
     std::string source = sandbox.addSave("Player.dat", std::string(5000, 's'));
+    std::string backup = sandbox.addSave("Player.bak", "the last whole copy");
     rlimit before;
     getrlimit(RLIMIT_FSIZE, &before);
     auto handler = std::signal(SIGXFSZ, SIG_IGN);
     rlimit full = before;
     full.rlim_cur = 2000;
     setrlimit(RLIMIT_FSIZE, &full);
-    bool copied = QNFileHelper::copyFile(source, Files::getWritablePath() + "Player.bak");
+    bool copied = QNFileHelper::copyFile(source, backup);
     setrlimit(RLIMIT_FSIZE, &before);
     std::signal(SIGXFSZ, handler);
     EXPECT_FALSE(copied);
+    EXPECT_EQ(Files::readText(backup), "the last whole copy");
+    EXPECT_EQ(Files::list(Files::getWritablePath()).size(), 2u);
 }
