@@ -5,13 +5,10 @@
 #include "app/ads/AdBannerCallback.h"
 #include "engine/render/ColorLayer.h"
 #include "engine/render/TextureCache.h"
-#include "framework/core/events/QNEventCenter.h"
 #include "puzzle/model/play/GameData.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Words.h"
-
-using quarn2d::QNEventCenter;
 
 namespace {
 
@@ -115,6 +112,7 @@ bool LoadingLayer::init(SceneParam* param) {
     }
     coverLayer = ColorLayer::create(Color4(0, 0, 0, 0));
     addChild(coverLayer, kCoverZOrder);
+    listen(this, kAdBannerCallbackEventWillDisplay, [this] { checkBannerDisplaying(); });
     return true;
 }
 
@@ -147,19 +145,6 @@ void LoadingLayer::buildLoadingPicture(const GameData* gameData) {
     }
     loadingLabel = put(contentNode, text("Common.Loading", kLoadingStyle), {0, kLoadingY},
                        {.from = At::Bottom, .scale = padScale});
-}
-
-void LoadingLayer::onEnter() {
-    Layer::onEnter();
-    if (AdBanner::isBannerEnabled()) {
-        QNEventCenter::sharedInstance()->addListener(kAdBannerCallbackEventWillDisplay, this,
-                                                     [this](quarn2d::QNEvent*) { checkBannerDisplaying(); });
-    }
-}
-
-void LoadingLayer::onExit() {
-    QNEventCenter::sharedInstance()->removeListener(this);
-    Layer::onExit();
 }
 
 void LoadingLayer::show() {

@@ -27,9 +27,6 @@ public:
     void show();
     void dismiss();
 
-    void onEnter() override;
-    void onExit() override;
-
 private:
     void buildYearsCard();
     void buildLoadingPicture(const GameData* gameData);
