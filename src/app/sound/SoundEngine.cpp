@@ -218,7 +218,7 @@ void SoundEngine::doFadingSound(float seconds) {
     const auto lock = lockSound();
     if (!fading) return scheduler()->unschedule(&SoundEngine::doFadingSound, this);
     // Frames may go on behind an ad, under which no new piece must begin.
-    if (!active) return;
+    if (!active || displayingVideoAds) return;
 
     const float volume = getBackgroundVolume();
     if (fadeBackground == currentBackground) {

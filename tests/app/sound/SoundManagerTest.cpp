@@ -155,9 +155,12 @@ TEST_F(SoundManagerTest, StaysQuietUntilAVideoIsOver) {
     SoundEngine::sharedInstance()->adDidShow(nullptr);
     SoundEngine::appResignActive();
     SoundEngine::appResumeActvie();
+    SoundManager::playGameBGM();
+    seconds(1.5);
     EXPECT_EQ(recorder.listen(), 0);
     SoundEngine::sharedInstance()->adDidDismiss(nullptr);
-    EXPECT_EQ(recorder.listen(), kRoomMusic + kSnow);
+    seconds(1);
+    EXPECT_EQ(recorder.listen(), kGameMusic + kSnow);
 }
 
 TEST_F(SoundBridgeTest, IsPausedAndResumedFromAnotherThreadWhileTheGamePlaysOn) {
