@@ -281,6 +281,16 @@ TEST_F(Ring, DoesNotHitAgainWhatIsGoingWhereABushOnceStood) {
     EXPECT_EQ(left(GoalID::RedGem), 8);
 }
 
+TEST_F(Ring, TakesASingleBoxThatHasJustOutlastedAMatch) {
+    openRibbon("28_1_2", ".");
+    startRing();
+    MatchingGroup* group = MatchingGroup::create();
+    group->addMatchingElement(viewAt({0, 1}), MatchType::Match);
+    page()->getClearController()->clear(group);
+    rest();
+    EXPECT_EQ(count(ElementType::SingleBox), 0);
+}
+
 TEST_F(Ring, WaitsForTheKeyThatItsOwnHitHasSentToItsNextCell) {
     open("# 25_1|||1_2_1 .\n12_0@|1_1_1 .@|1_2_1 .\n# g@|1_3_1\n# 12_2@|1", {.goals = {"18,9"}});
     static_cast<ElementRing*>(at({1, 0}))->addMoveStep(4);

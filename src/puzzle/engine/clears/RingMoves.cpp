@@ -200,9 +200,11 @@ void RingMoves::runOver(ElementNode* met) const {
         element->setStatusOutOfTile(true);
         if (met->getParent() == &views()) met->setPosition(positionOf(met->getTilePos()));
     }
-    // Where only a bush or a lock is being cleared, the element itself is still to be hit.
-    if ((element->isStatusClearing() || element->isStatusCleared()) &&
-        !registry().clearingPosKeys.contains(element->getPosKey())) {
+    // Where only a bush or a lock is being cleared, the element itself is still to be hit. So is a single box that has
+    // outlasted a match.
+    const bool outlastsHit = registry().clearingPosKeys.contains(element->getPosKey()) ||
+                             (element->isSingleBox() && element->getLevel() > 0);
+    if ((element->isStatusClearing() || element->isStatusCleared()) && !outlastsHit) {
         return element->setStatusOutOfTile(true);
     }
 
