@@ -125,7 +125,7 @@ TEST_P(ShopTrial, LeavesNoLostLevelWithoutAWayOn) {
             return !isShopping();
         };
         for (int tries = 0; tries < 200 && !hasLeftTheShop(); ++tries) {
-            Node* leave = dynamic_cast<PlayOnAlert*>(find<Dialog>()) ? buttonsOf(find<Dialog>()).front() : nullptr;
+            Node* leave = dynamic_cast<PlayOnAlert*>(find<Dialog>()) ? onScreen::findButton("Close0.webp") : nullptr;
             leave ? tapAt(middleOf(leave)) : pressBack();
             seconds(0.6);
         }
