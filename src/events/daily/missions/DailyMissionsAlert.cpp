@@ -156,12 +156,10 @@ void DailyMissionsAlert::reloadActiveBoxes() {
         box->setVisible(record != nullptr);
         if (record) shift(box, kBoxesFrom + Vec2(i * kBoxesLength / records.size(), 0));
     }
+    updateBoxes();
 }
 
-// The boxes follow the data, and do not wait for the bar.
-void DailyMissionsAlert::setActiveProgress(float value) {
-    displayedActivity = value;
-    activityBar->setPercent(percentOf(static_cast<int>(value)));
+void DailyMissionsAlert::updateBoxes() {
     for (DailyMissionsBox* box : boxes) {
         const DailyMissionBoxData* record = box->getBoxData();
         if (!record) continue;
@@ -173,6 +171,11 @@ void DailyMissionsAlert::setActiveProgress(float value) {
             box->showClose();
         }
     }
+}
+
+void DailyMissionsAlert::setActiveProgress(float value) {
+    displayedActivity = value;
+    activityBar->setPercent(percentOf(static_cast<int>(value)));
 }
 
 void DailyMissionsAlert::updatingProgress(float delta) {
@@ -208,6 +211,7 @@ void DailyMissionsAlert::onMissionClaim(const DailyMissionsCard* card) {
     hideBoxBubble();
     if (!card->getMissionData()->isComplete()) return;
     missions()->claimMission(card->getMissionData());
+    updateBoxes();
     growth = (missions()->getActiveValue() - displayedActivity) / kBarGrowTime;
     if (growth > 0 && !isScheduled(&DailyMissionsAlert::updatingProgress))
         schedule(&DailyMissionsAlert::updatingProgress);
@@ -292,6 +296,7 @@ void DailyMissionsAlert::settleDay() {
         card->showComplete();
     }
     setActiveProgress(missions()->getActiveValue());
+    updateBoxes();
 
     RefVector<DailyMissionBoxData> opened;
     for (DailyMissionsBox* box : boxes) {

@@ -45,6 +45,8 @@ private:
     void playExit() override;
 
     void reloadActiveBoxes();
+    // A box within reach lights up at once, and does not wait for the bar.
+    void updateBoxes();
     void setActiveProgress(float value);
     void updatingProgress(float delta);
     void reloadAllMissions();
