@@ -3,23 +3,28 @@
 #include "app/purchase/IAPTransaction.h"
 #include "data/DataManager.h"
 #include "data/app/AppPurchase.h"
+#include "data/config/DataConfig.h"
 #include "data/daily/DailyMissionsData.h"
 #include "data/events/challenge/TreasureChallenge.h"
 #include "data/events/collect/TreasureCollect.h"
 #include "data/events/dungeon/DungeonQuestData.h"
 #include "data/events/race/RaceChallenge.h"
 #include "data/events/streak/StreakWinChallenge.h"
+#include "data/events/streak/StreakWinType.h"
 #include "data/offers/GoldPassData.h"
 #include "data/offers/NewUserGift.h"
 #include "data/offers/PiggyBankData.h"
 #include "data/offers/StoreCouponData.h"
 #include "data/offers/holiday/HolidaySale.h"
+#include "data/offers/holiday/HolidaySaleCfg.h"
 #include "data/player/UserData.h"
 #include "data/player/profile/PlayerInfo.h"
 #include "data/player/progress/UpdateData.h"
 #include "data/player/rewards/Reward.h"
 #include "desktop/SamplePlayer.h"
+#include "guide/model/GuideScene.h"
 #include "merge/model/MergeData.h"
+#include "rooms/model/DialogScene.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
 
@@ -70,4 +75,23 @@ void playForYears() {
 void loadEveryFeature(UserData* user) {
     features(user);
     forEachRoom(user, [](RoomData*) {});
+}
+
+void loadSectionsAndEvents(DataConfig* config) {
+    config->getAllIAPProductCfgArray();
+    config->getAllPropCfg();
+    config->getAllDailyCfgArray();
+    config->getSpinCfg();
+    config->getPlayOnCfg();
+    config->getRoomGuideConfig(GuideScene::BuildRoom);
+    config->getStoryDialogConfig(DialogScene::Garden);
+
+    for (StreakWinType type : {StreakWinType::RoyalGift, StreakWinType::MagicGift})
+        config->getStreakWinChallengCfg(type);
+    for (int box : {1, 2}) config->getValentineBoxCfg(box);
+    for (HolidaySaleType type : {HolidaySaleType::Christmas, HolidaySaleType::Harvest})
+        config->getHolidaySaleCfg()->getHolidaySaleRewardsCfg(type);
+    config->getNewUserGiftConfig();
+    config->getRaceChallngeCfg();
+    config->getDailyMissionsCfg();
 }

@@ -1,12 +1,8 @@
 #include "data/config/ConfigPacks.h"
 #include "data/config/DataConfig.h"
-#include "data/events/streak/StreakWinType.h"
-#include "data/offers/holiday/HolidaySaleCfg.h"
-#include "guide/model/GuideScene.h"
 #include "merge/model/MergeCfg.h"
 #include "merge/model/map/MergeLandCfg.h"
 #include "merge/model/map/MergeMapCfg.h"
-#include "rooms/model/DialogScene.h"
 #include "tests/support/FullSave.h"
 #include "tests/support/PlayerTest.h"
 
@@ -50,16 +46,6 @@ private:
     std::map<int, std::string> names;
 };
 
-void askForMainSections(DataConfig* config) {
-    config->getAllIAPProductCfgArray();
-    config->getAllPropCfg();
-    config->getAllDailyCfgArray();
-    config->getSpinCfg();
-    config->getPlayOnCfg();
-    config->getRoomGuideConfig(GuideScene::BuildRoom);
-    config->getStoryDialogConfig(DialogScene::Garden);
-}
-
 // Most levels have no guide, and no second plan.
 void askForLevels(DataConfig* config) {
     for (int level = 1; level <= kGameTotalLevelNum; ++level) {
@@ -67,17 +53,6 @@ void askForLevels(DataConfig* config) {
         config->getLevelCfgForPlanB(level);
         config->getLevelGuideConfig(level);
     }
-}
-
-void askForEvents(DataConfig* config) {
-    for (StreakWinType type : {StreakWinType::RoyalGift, StreakWinType::MagicGift})
-        config->getStreakWinChallengCfg(type);
-    for (int box : {1, 2}) config->getValentineBoxCfg(box);
-    for (HolidaySaleType type : {HolidaySaleType::Christmas, HolidaySaleType::Harvest})
-        config->getHolidaySaleCfg()->getHolidaySaleRewardsCfg(type);
-    config->getNewUserGiftConfig();
-    config->getRaceChallngeCfg();
-    config->getDailyMissionsCfg();
 }
 
 void askForLands(MergeMapCfg* map) {
@@ -95,9 +70,8 @@ TEST_F(ConfigReading, OpensEachFileOfACompleteConfigurationOnce) {
     DataConfig* config = DataConfig::sharedInstance();
     for (int round = 0; round < 2; ++round) {
         loadEveryFeature(user());
-        askForMainSections(config);
+        loadSectionsAndEvents(config);
         askForLevels(config);
-        askForEvents(config);
         askForLands(config->getMergeCfg()->getMergeMapCfg(1));
     }
     const std::map<std::string, int> counts = openings.take();
