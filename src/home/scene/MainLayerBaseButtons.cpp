@@ -139,7 +139,6 @@ std::optional<Lock> lockOf(const MainMenuItem* item) {
     case Type::RaceChallenge:
         return lockIf(looksLocked<AnimatedItem>(item), "RaceChallenge.Reach", RaceChallenge::kUnlockLevel);
     case Type::DungeonQuest:
-        user()->getDungeonQuestData()->updateStatus();
         return lockIf(looksLocked<AnimatedItem>(item), "DungeonQuest.Reach", DungeonQuestData::kUnlockLevelID);
     case Type::Castle:
         return lockIf(looksLocked<AnimatedItem>(item), "MergeCastle.Unlock", MergeCastleData::kUnlockLevel);

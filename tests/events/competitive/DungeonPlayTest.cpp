@@ -106,6 +106,13 @@ TEST_F(DungeonPlayTest, ALostLevelDropsThePlayerAtOnceAndAPauseFollows) {
     EXPECT_EQ(dungeonRound()->getLevelPassed(), 0);
 }
 
+TEST_F(DungeonPlayTest, ARoundThatRunsOutAtHomeLeadsToThePause) {
+    arriveInRound();
+    clock.pass(DungeonQuestData::kChallengeDuration + 1);
+    press(Type::DungeonQuest);
+    EXPECT_EQ(await<DungeonQuestStartAlert>()->getDungeonQuestType(), QuestType::InCool);
+}
+
 TEST_F(DungeonPlayTest, EveryStepShowsTheSurvivorsAndNoMoreThanAreLeft) {
     arriveInRound();
     for (int step = 1; step < kAllLevels; ++step) {

@@ -6,6 +6,7 @@
 #include "home/scene/MainLayerBase.h"
 
 void showDungeonQuest(MainLayerBase* home) {
+    dungeonQuest()->updateStatus();
     if (dungeonQuest()->isOpenAndChallenging() && !dungeonQuest()->isReadyToClose()) {
         home->presentFullScreen(DungeonQuestMainAlert::create());
     } else {
