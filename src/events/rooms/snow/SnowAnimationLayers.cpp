@@ -3,13 +3,12 @@
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/FlowerData.h"
+#include "events/ProgressLight.h"
 #include "events/rooms/snow/SnowRoomBuildItem.h"
 #include "home/items/counters/MainFlowerItem.h"
 #include "home/scene/bar/MainButtonTop.h"
 #include "rooms/model/SlotData.h"
 #include "rooms/view/PriceFlight.h"
-
-#include "events/ProgressLight.h"
 #include "ui/words/Words.h"
 
 namespace {
