@@ -108,9 +108,8 @@ void AdManager::prepareInterstitial() {
 }
 
 bool AdManager::showInterstitial(bool flag) {
-    if (isAdRemoved() || isAdDisabledForANR()) return false;
-    init();
-    return Java::call<bool>(kClass, "staticShowInterstitial", "(ZZ)Z", isMusicOff(), flag);
+    return !isAdRemoved() && areAdsAvailable() &&
+           Java::call<bool>(kClass, "staticShowInterstitial", "(ZZ)Z", isMusicOff(), flag);
 }
 
 void AdManager::prepareAdVideo() {
