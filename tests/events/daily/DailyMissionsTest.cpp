@@ -1,5 +1,6 @@
 #include "data/config/DataConfig.h"
 #include "data/daily/DailyMissionsCfg.h"
+#include "data/player/rewards/LivesData.h"
 #include "engine/controls/LoadingBar.h"
 #include "events/competitive/race/parts/RaceChallengeBoxBubble.h"
 #include "events/competitive/race/parts/RaceChallengeRewardNode.h"
@@ -169,6 +170,20 @@ TEST_F(DailyMissionsTest, MidnightPaysWhatIsOwedAndThenBeginsTheNextDay) {
     EXPECT_FALSE(shows("Common.Completed2"));
     tap(box(0));
     await<RaceChallengeBoxBubble>();
+}
+
+TEST_F(DailyMissionsTest, OnlyLivesFromSeveralBoxesRiseAboveTheMaximum) {
+    openWith({});
+    RefVector<DailyMissionBoxData> opened;
+    for (int lives : {5, 7}) {
+        DailyMissionBoxData* box = missions()->getBox(static_cast<int>(opened.size()));
+        Reward* life = Reward::create(RewardID::Lives, 1);
+        life->setIsLivesOverMax(false);
+        const_cast<RefVector<Reward>&>(box->getRewards()) = {life};
+        opened.append(box);
+        DailyMissionsRewardAlert::create(opened);
+        EXPECT_EQ(user()->getLivesData()->getNumReal(), lives);
+    }
 }
 
 TEST_F(DailyMissionsTest, WithoutTheServersTimeTheDayNeverEnds) {

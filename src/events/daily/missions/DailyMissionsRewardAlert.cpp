@@ -5,7 +5,9 @@
 #include "app/analytics/events/TAEventCoins.h"
 #include "app/analytics/events/TAEventVideoAd.h"
 #include "app/sound/SoundManager.h"
+#include "data/Amounts.h"
 #include "data/DataManager.h"
+#include "data/Lists.h"
 #include "data/daily/DailyMissionBoxData.h"
 #include "data/player/UserData.h"
 #include "engine/base/Tell.h"
@@ -55,17 +57,17 @@ constexpr float kFlightSpeed = 720;
 constexpr float kShortestCollect = 0.5f;
 constexpr float kLeavesAfterCollect = 0.2f;
 
-// Each kind once, in the order in which it first occurs.
+// Each kind once, in the order in which it first occurs. Only lives that were added up may rise above their maximum.
 RefVector<Reward> mergedRewards(const RefVector<DailyMissionBoxData>& boxes) {
     RefVector<Reward> merged;
     for (DailyMissionBoxData* box : boxes) {
-        for (const Reward* reward : box->getRewards()) {
-            const auto same =
-                std::ranges::find_if(merged, [&](const Reward* it) { return it->isSameRewardItem(reward); });
-            if (same == merged.end()) {
-                merged.append(Reward::create(reward, false));
+        for (Reward* reward : box->getRewards()) {
+            const Reward* same = firstWith(merged, &Reward::getID, reward->getID());
+            if (same) {
+                const int sum = cappedSum(same->getNum(), reward->getNum());
+                merged.replace(merged.indexOf(same), Reward::create(reward->getID(), sum));
             } else {
-                (*same)->addNum(reward->getNum());
+                merged.append(reward);
             }
         }
     }
