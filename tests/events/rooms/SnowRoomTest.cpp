@@ -147,6 +147,7 @@ TEST_F(SnowRoomTest, EndsEveryBuildHoweverItsSkinIsConfigured) {
              R"(, "Invocation": {"DisplayType": 1, "Actions": "1,10,7,1"})",
              R"(, "Invocation": {"ExtraStep": "1,-1,0.5,1"})",
              R"(, "Invocation": {"ExtraStep": "2,1,0.1,1"})",
+             R"(, "Invocation": {"ExtraStep": "1,1,0.1,1"})",
          }) {
         SCOPED_TRACE(appearance);
         const auto made = madeUpRoom(StoryBuildingType::Snow, 101,
@@ -163,6 +164,8 @@ TEST_F(SnowRoomTest, EndsEveryBuildHoweverItsSkinIsConfigured) {
         seconds(0.5);
         EXPECT_TRUE(isSeen("Skin101_1_1_1-1.webp"));
         EXPECT_FALSE(shows("Skin101_1_1_0-1.webp"));
+        const std::string chosen = std::to_string(made->getSlot(2)->getRealSelectSkinID());
+        EXPECT_TRUE(isSeen("Skin101_1_2_" + chosen + "-1.webp")) << "as after the next start";
     }
 }
 

@@ -53,13 +53,21 @@ void SnowRoomBuildController::planExtraSteps(const SkinInvocationCfg* cfg, SnowR
         SlotData* other = roomData->getSlot(step->getSlotID());
         if (!other) continue;
         if (step->getSkinID() != kHideWithShow) {
-            runAfter(roomNode, step->getStartDelay(), [this, other] { buildSlot(other); });
+            runAfter(roomNode, step->getStartDelay(), [this, other] { showChosenSkin(other); });
             continue;
         }
         old->setHideWithShowStartDelay(step->getStartDelay());
         if (!hideWithShowSlots.contains(old)) hideWithShowSlots.append(old);
         if (other == old->getSlotData()) hideBeforeShowSlots.remove(old);
     }
+}
+
+// Slots that change each other would never come to rest if one that shows its skin were built again.
+void SnowRoomBuildController::showChosenSkin(SlotData* slot) {
+    const int chosen = slot->getRealSelectSkinID();
+    if (slot->getSelectSkinID() == chosen) return;
+    slot->selectSkin(chosen, false);
+    buildSlot(slot);
 }
 
 void SnowRoomBuildController::doShow() {

@@ -42,6 +42,7 @@ private:
 
     SnowRoomBuildSlot* replaceBuildSlot(SlotData* slot);
     void planExtraSteps(const SkinInvocationCfg* cfg, SnowRoomBuildSlot* old);
+    void showChosenSkin(SlotData* slot);
     void doShow();
     void didShowOrHide(Slots& list, SnowRoomBuildSlot* slot);
     void doHideAfterShow();
