@@ -107,8 +107,8 @@ void HolidaySaleOneAddTwoAlertBase::claim(const std::vector<int>& cards) {
     SpecialOfferRewardsAlert* rewards = SpecialOfferRewardsAlert::create(sale()->getProduct(), goods);
     user()->addRewards(goods, true);
     sale()->checkClose();
-    user()->getHolidaySale()->save();
-    user()->saveUserData();
+    // The goods go into their file first: a game that ends in between gives them again, rather than not at all.
+    DataManager::saveUserData();
 
     if (!rewards) return;
     rewards->setSceneType(getSceneType());
