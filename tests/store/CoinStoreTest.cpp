@@ -20,6 +20,7 @@
 #include "store/coins/CoinStoreAlert.h"
 #include "store/coins/CoinStoreAll.h"
 #include "store/coupons/CouponCountdown.h"
+#include "store/coupons/CouponTag.h"
 #include "tests/support/EveryDialog.h"
 #include "tests/support/home/Offers.h"
 #include "tests/support/home/PlayerSteps.h"
@@ -262,6 +263,18 @@ TEST_F(CoinStoreTest, OrdersThatArriveAfterItHasLeftAreGrantedOneByOneWhenItOpen
     EXPECT_TRUE(countersHaveCaughtUp());
     EXPECT_FALSE(find<PayResultAlert>());
     EXPECT_TRUE(find<CoinStoreAlert>());
+}
+
+TEST_F(CoinStoreTest, PromisesNothingThatALateOrderHasUsedUp) {
+    begin(getCoupon);
+    buy(kThousandCoins);
+    pressBack();
+    awaitGone<CoinStoreAlert>();
+    seconds(2);
+    openStore();
+    acknowledge();
+    EXPECT_FALSE(cardOf(kThousandCoins));
+    EXPECT_FALSE(find<CouponTag>());
 }
 
 TEST_F(CoinStoreTest, HasThePicturesOfAnOfferThatComesToRunWhileItIsOpen) {

@@ -191,7 +191,6 @@ void CoinStoreAlert::addFullList() {
     connect(fullList);
 }
 
-// What has been bought leaves the store.
 void CoinStoreAlert::rebuildCards() {
     if (featuredView) std::exchange(featuredView, nullptr)->removeFromParent();
     if (!fullList) return addFeaturedView();
@@ -199,8 +198,13 @@ void CoinStoreAlert::rebuildCards() {
     addFullList();
 }
 
-void CoinStoreAlert::playEntrance() {
+// What has been bought leaves the store, and no card promises the extra of a coupon that has been used.
+void CoinStoreAlert::showCards() {
     if (std::exchange(cardsAreStale, false)) rebuildCards();
+    fullList ? fullList->showWithDelay(0) : featuredView->show();
+}
+
+void CoinStoreAlert::playEntrance() {
     slideIn(backItem, pointIn(container, kBackAt, kFromRight), fitted(kWay, 0));
     if (couponItem) {
         slideIn(couponItem, pointIn(container, kCouponAt, kFromRight), fitted(kWay, 0));
@@ -212,7 +216,7 @@ void CoinStoreAlert::playEntrance() {
         removeAdsBanner->setOpacity(0);
         removeAdsBanner->runAction(sequence({delay(0.34f), fadeIn(0.16f)}));
     }
-    fullList ? fullList->showWithDelay(0) : featuredView->show();
+    showCards();
 }
 
 void CoinStoreAlert::didShow() {
@@ -294,6 +298,7 @@ void CoinStoreAlert::checkPendingTransactions() {
     if (result.takesTheScreen()) return giveWayTo(result.alert);
     result.alert->didDismissCallback = [self = RefPtr(this)](QNAlertBase*) { self->checkPendingTransactions(); };
     result.alert->showInNode(getParent());
+    showCards();
 }
 
 void CoinStoreAlert::giveWayTo(QNAlertBase* result) {

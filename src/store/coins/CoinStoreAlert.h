@@ -59,6 +59,7 @@ private:
     void addFullList();
     void connect(CoinStoreList* list);
     void rebuildCards();
+    void showCards();
     void playEntrance() override;
     void playExit() override;
 
