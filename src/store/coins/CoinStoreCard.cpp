@@ -11,6 +11,7 @@
 #include "data/player/ads/VideoData.h"
 #include "data/player/rewards/Reward.h"
 #include "engine/base/Tell.h"
+#include "offers/OfferParts.h"
 #include "store/StoreCards.h"
 #include "store/coins/CoinStoreCardReward.h"
 #include "store/coins/CoinStoreLabel.h"
@@ -177,14 +178,11 @@ void CoinStoreCard::addRewardGrid() {
         if (std::ranges::count(kGridRewards, reward->getID()) > 0) shown.push_back(reward);
     }
     const bool isCrowded = shown.size() > 2 * kGridColumns;
-    const int top = isCrowded ? 14 : -46;
-    const int rowHeight = isCrowded ? 185 : 235;
+    const Vec2 first(-172, isCrowded ? 14 : -46);
+    const Vec2 step(178, isCrowded ? -185 : -235);
     int index = 0;
-    for (const Reward* reward : shown) {
-        put(this, CoinStoreCardReward::create(reward),
-            {-172 + 178 * (index % kGridColumns), top - rowHeight * (index / kGridColumns)});
-        ++index;
-    }
+    for (const Reward* reward : shown)
+        put(this, CoinStoreCardReward::create(reward), first + cellOf(index++, kGridColumns, step));
 }
 
 void CoinStoreCard::addPopularityMark() {
