@@ -166,7 +166,8 @@ void AnimationLayer::moveToGoalCanAction(CanBoxNode* box, int slot) {
 
 void AnimationLayer::moveToGoalDrinkCupAction(DrinkMachineNode* machine) {
     DrinkMachineNode* cup = machine ? machine->getAndRemoveCupNode() : nullptr;
-    if (!cup) return;
+    // A ring's hits do not wait for the next cup. What has been counted must be shown all the same.
+    if (!cup) return didFinishCollectGoalElement(machine);
     cup->stopAllActions();
     machine->offOneLightWhenCupFly();
     hopAndFly(cup, cup, GoalFlight::kCup);

@@ -128,6 +128,18 @@ TEST_F(Blocker, DrinkMachineServesItsCupThoughTheClockIsSetBackWhileItPours) {
     EXPECT_EQ(left(GoalID::DrinkMachine), 2);
 }
 
+TEST_F(Blocker, DrinkMachineAlsoShowsTheCupThatARingTakesBeforeItStandsThere) {
+    open(besideRow("33_|0_1_1", true), {.goals = {numeral(GoalID::DrinkMachine) + ",3"}});
+    for (double wait : {1.0, 0.3, 0.3, 0.0}) {
+        MatchingGroup* group = MatchingGroup::create();
+        group->addMatchingElement(viewAt(kBlocker), MatchType::RingMove);
+        page()->getClearController()->clear(group);
+        seconds(wait);
+    }
+    rest();
+    EXPECT_EQ(left(GoalID::DrinkMachine), 1);
+}
+
 TEST_F(Blocker, DogRunsToAnEmptyHouseNextDoor) {
     open("# # # # #\n. . . 4_1_1 4_2_1", {.goals = {"7,1"}});
     match(kRow);
