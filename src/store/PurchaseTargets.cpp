@@ -19,6 +19,14 @@ std::optional<Vec2> coinsInLevel(const QNAlertBase* result) {
     return std::nullopt;
 }
 
+// A late order is shown over the store that has found it.
+bool isOverStore(const QNAlertBase* result) {
+    return std::ranges::any_of(result->getParent()->getChildren(), [](const Node* child) {
+        const auto* store = dynamic_cast<const CoinStoreAlert*>(child);
+        return store && !store->isDismissing();
+    });
+}
+
 std::optional<Vec2> hammerButton(const Reward* reward) {
     switch (Reward::getPropID(reward->getID())) {
     case PropID::Hammer:
@@ -55,6 +63,11 @@ RewardFlight purchaseFlight(const QNAlertBase* result) {
             return reward->getID() == RewardID::Coin
                        ? coins
                        : hammerButton(reward).value_or(GameLayer::getSettingWorldPosition());
+        };
+    } else if (isOverStore(result)) {
+        flight.target = [](const Reward* reward) {
+            return reward->getID() == RewardID::Coin ? std::optional(CoinStoreAlert::getWorldCoinIconPosition())
+                                                     : std::nullopt;
         };
     }
     return flight;

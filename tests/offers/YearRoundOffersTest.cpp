@@ -1,3 +1,4 @@
+#include "app/ads/AdVideoCallback.h"
 #include "data/offers/GoldPassData.h"
 #include "data/offers/PayData.h"
 #include "data/offers/PiggyBankData.h"
@@ -268,7 +269,35 @@ TEST_F(CouponTest, ItsTaskStaysWithAStoreThatComesBackFromItsFreeCoins) {
     EXPECT_FALSE(find<CoinStoreAlert>());
 }
 
+TEST_F(CouponTest, ThatRunsOutOverTheHomeScreenStillGivesWhatTheStoreShows) {
+    begin(GoldPass, [] { user()->getCouponData()->checkCoinActive(0); });
+    press(Type::Coin);
+    await<CoinStoreAlert>();
+    clock.pass(days(1));
+    await("Common.Finished");
+    // The home screen then looks whether the lucky spin has a video.
+    AdVideoCallback::adVideoDidCache({});
+    seconds(1);
+    ASSERT_TRUE(shows("+200P"));
+    buy(301);
+    await<PayResultAlert>();
+    EXPECT_EQ(coins(), 3000);
+}
+
 using LatePurchaseTest = ShopTest;
+
+TEST_F(LatePurchaseTest, ThatTheStoreHandsOverLeavesTheHomeButtonsAway) {
+    begin(GoldPass);
+    press(Type::Coin);
+    until([] { return find<CoinStoreAlert>(); }, "the store");
+    deliver(311);
+    await<PayResultAlert>();
+    tap("Common.OK");
+    awaitGone<PayResultAlert>();
+    EXPECT_FALSE(shows("MainTopInfo/Crown.png"));
+    pressBack();
+    awaitBar();
+}
 
 TEST_F(LatePurchaseTest, IsShownByTheNextHomeScreenWhenThisOneIsLeaving) {
     begin(GoldPass);

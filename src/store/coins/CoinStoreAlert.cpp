@@ -22,6 +22,7 @@
 #include "store/coins/CoinStoreFeature.h"
 #include "store/coupons/CouponCountdown.h"
 #include "ui/actions/Slides.h"
+#include "ui/home/HomeBar.h"
 #include "ui/rewards/DetailBubble.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
@@ -296,6 +297,10 @@ void CoinStoreAlert::checkPendingTransactions() {
     if (!result.alert) return;
     cardsAreStale = true;
     if (result.takesTheScreen()) return giveWayTo(result.alert);
+    // It calls the home screen's buttons back as it leaves, but the store still stands before them.
+    result.alert->willDismissCallback = [self = RefPtr(this)](QNAlertBase*) {
+        runAfter(self, 0, [] { HomeBar::notifyHideItems(); });
+    };
     result.alert->didDismissCallback = [self = RefPtr(this)](QNAlertBase*) { self->checkPendingTransactions(); };
     result.alert->showInNode(getParent());
     showCards();

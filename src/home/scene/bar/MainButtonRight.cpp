@@ -194,7 +194,10 @@ void MainButtonRight::trackPack(QNAssetInfo* pack, RoomData* room) {
     if (pack) pack->setUserData(room);
 }
 
+// A column that is away is brought up to date as it comes back. Until then a coupon whose time is over must not close:
+// the coin store may be open, and still shows what it adds.
 void MainButtonRight::updateItems() {
+    if (getDisplayStatus() == DisplayStatus::Hidden) return;
     Place place = getFirstPlace(kFirstDepth, DeviceUtil::getSmallOffsetYForButtonRight());
     bool updateChecked = false;
     for (const Entry& entry : kEntries) {
