@@ -178,10 +178,12 @@ void EventDispatcher::setEnabled(bool enabled) {
 }
 
 void EventDispatcher::cancelTouches() {
-    while (!state->fingers.empty()) {
-        const auto& [id, finger] = *state->fingers.begin();
-        state->end({Input::Kind::TouchCancelled, id, finger.touch->getLocation()});
+    std::vector<Input> cancelled;
+    for (const auto& [id, finger] : state->fingers) {
+        if (finger.touch->isDown() && !finger.claims.empty())
+            cancelled.push_back({Input::Kind::TouchCancelled, id, finger.touch->getLocation()});
     }
+    for (const Input& input : cancelled) state->end(input);
 }
 
 bool EventDispatcher::isEnabled() const { return state->enabled; }

@@ -32,7 +32,7 @@ public:
     bool isEnabled() const;
 
     // Takes the fingers that are down from those that have claimed them, as the platform may do at any time. They stay
-    // unheard until they are lifted.
+    // unheard until they are lifted. One that is just being lifted is none of them: its listeners hear of its end.
     void cancelTouches();
 
     // From the platform, in design units; dispatched with the frame's input. A finger that moves several times in a

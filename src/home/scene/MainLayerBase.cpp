@@ -7,8 +7,6 @@
 #include "data/config/DataConfig.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/LivesData.h"
-#include "engine/events/EventDispatcher.h"
-#include "engine/scene/Director.h"
 #include "events/rooms/treasure/TreasureChallengeAlert.h"
 #include "framework/core/events/QNEventCenter.h"
 #include "guide/tasks/GuideTask.h"
@@ -62,10 +60,7 @@ void MainLayerBase::loadResources() {
 void MainLayerBase::initMainButtonLayer() {
     if (!buttonLayer) return;
     buttonLayer->setPosition(0, 0);
-    // A finger that has rested on a button since before a dialog came opens no other on top of it.
-    buttonLayer->pressCallback = [this](MainMenuItem* item) {
-        if (!isDisplayingPopup()) onMainButtonLayerDidPress(item);
-    };
+    buttonLayer->pressCallback = [this](MainMenuItem* item) { onMainButtonLayerDidPress(item); };
     buttonLayer->itemsHiddenCallback = [this] { stopButtonHint(); };
     buttonLayer->dailyMissionsItemShownCallback = [this] { checkDailyMissions(); };
     bindFeatureCallbacks();
@@ -116,8 +111,6 @@ bool MainLayerBase::onKeyBackAction() {
     if (isDisplayTipAlert()) {
         dismissTipAlert();
     } else if (Alert* quit = QuitGameAlert::create()) {
-        // A slot or an item that a finger still holds would open its dialog over the question.
-        Director::sharedInstance()->getEventDispatcher()->cancelTouches();
         quit->showInNode(this);
     }
     return true;

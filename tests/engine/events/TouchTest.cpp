@@ -193,6 +193,19 @@ TEST_F(Touches, AreCancelledForWhoeverHasClaimedThem) {
     EXPECT_EQ(news(), "a+a-");
 }
 
+TEST_F(Touches, EndAsUsualWhenTheirEndCancelsTheOthers) {
+    listen(scene, 'a');
+    auto* opener = TouchListener::create();
+    opener->onTouchBegan = [](Touch*, Event*) { return true; };
+    opener->onTouchEnded = [this](Touch*, Event*) { dispatcher.cancelTouches(); };
+    dispatcher.addListener(opener, scene);
+    press({1, 1}, 0);
+    press({2, 2}, 1);
+    news();
+    lift(0);
+    EXPECT_EQ(news(), "a-a!");
+}
+
 TEST_F(Touches, LeaveKeysToAllListenersWithOneEvent) {
     for (char name : {'a', 'b'}) {
         auto* keys = KeyListener::create();

@@ -176,7 +176,7 @@ void MainSnowLayer::flowerNotEnoughDidDismiss(Alert* alert) {
 }
 
 void MainSnowLayer::doSlotBuildAction(SnowRoomBuildItem* item) {
-    // A finger may have rested on the slot since before a dialog came.
+    // A dialog that comes while a finger rests on the slot ends the touch, which counts as a tap here.
     if (building || isDisplayingPopup()) return;
     SlotData* slot = item->getSlotData();
     if (auto* guide = runningTask<MainTaskGuideSnow>()) guide->onMainLayerBuildItemPressed();

@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/base/Tell.h"
+#include "engine/events/EventDispatcher.h"
 #include "engine/scene/Director.h"
 #include "framework/presentation/actions/QNActionCommon.h"
 
@@ -167,6 +168,8 @@ void QNAlertBase::showInNode(Node* parent, Animation style) {
         container->runAction(entrance.way(moverOf(this, container)));
     }
     parent->addChild(this, alertZorder(), alertTag());
+    // A finger that rests on a button below would open another dialog on top of this one.
+    Director::sharedInstance()->getEventDispatcher()->cancelTouches();
     if (entrance.way) {
         runAction(sequence({delay(alertEntranceTime(entrance.time)), call([this] { didShow(); })}));
     } else {
