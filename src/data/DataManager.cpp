@@ -29,8 +29,9 @@ void DataManager::saveDataManager() {
     if (DataManager* manager = loadedManager()) manager->save();
 }
 
-void DataManager::saveUserData() {
-    if (DataManager* manager = loadedManager()) manager->userDataSave();
+bool DataManager::saveUserData() {
+    DataManager* manager = loadedManager();
+    return !manager || manager->userDataSave();
 }
 
 void DataManager::saveAppData() {
@@ -49,17 +50,15 @@ void DataManager::load() {
     if (appData->getAppInfo()->updateVersion()) {
         migrateSaves(oldVersion, *userData, *appData);
         // Once the new version is on disk no start migrates again, so what was migrated must be there first.
-        userDataSave();
-        if (userData->isCoderNeed()) return;
+        if (!userDataSave()) return;
     }
     appDataSave();
 }
 
 void DataManager::save() {
-    userDataSave();
-    appDataSave();
+    if (userDataSave()) appDataSave();
 }
 
-void DataManager::userDataSave() { userData->save(); }
+bool DataManager::userDataSave() { return userData->save(); }
 
 void DataManager::appDataSave() { appData->save(); }

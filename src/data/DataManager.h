@@ -21,7 +21,8 @@ public:
 
     // These write what has changed, and do nothing before the data was loaded.
     static void saveDataManager();
-    static void saveUserData();
+    // False when something of the player's could not be written.
+    static bool saveUserData();
     static void saveAppData();
 
     DataManager();
@@ -29,8 +30,10 @@ public:
 
     UserData* getUserData() const { return userData; }
     AppData* getAppData() const { return appData; }
+    // The player's files first. While one of them cannot be written, the application data waits: it would strike off
+    // orders whose goods may not be on disk yet.
     void save();
-    void userDataSave();
+    bool userDataSave();
     void appDataSave();
 
 private:

@@ -119,8 +119,7 @@ void tellSeller(IAPTransaction* transaction, const IAPProductCfg* cfg) {
 // The transaction leaves the file of pending ones only once the goods are in theirs. Whoever is cut off between the two
 // gets them again, which is the lesser harm.
 void saveGoodsFirst() {
-    DataManager::saveUserData();
-    if (!user()->isCoderNeed()) DataManager::saveAppData();
+    if (DataManager::saveUserData()) DataManager::saveAppData();
 }
 
 void reportPayment(IAPTransaction* transaction, bool isFirstPay, int coinsBefore) {

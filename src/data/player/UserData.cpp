@@ -63,8 +63,6 @@ template <class Feature> Feature* loaded(RefPtr<Feature>& feature) {
     return feature;
 }
 
-void saveThoseLoaded(const auto&... features) { ((features ? features->save() : void()), ...); }
-
 void describeCurrency(SavedFields& fields, const char* key, ValueData* currency) {
     int value = currency->getRealValue();
     fields.positive(key, value);
@@ -178,17 +176,15 @@ void UserData::coderCompleted() {
     for (QNCodingBase* part : partsWithOwnMarks()) part->coderCompleted();
 }
 
-void UserData::save() {
-    saveUserData();
-    saveExtraFiles();
+bool UserData::save() {
+    const bool saved = saveUserData();
+    return saveExtraFiles() && saved;
 }
 
-void UserData::saveUserData() { SaveRoot::save(); }
-
-void UserData::saveExtraFiles() {
-    saveThoseLoaded(playerInfo, updateData, newUserGift, dailyMissionsData, treasureChallenge, treasureCollect,
+bool UserData::saveExtraFiles() {
+    return saveAll({playerInfo, updateData, newUserGift, dailyMissionsData, treasureChallenge, treasureCollect,
                     streakWinChallenge, raceChallenge, dungeonQuestData, piggyBankData, goldPassData, holidaySale,
-                    couponData, mergeData);
+                    couponData, mergeData});
 }
 
 int UserData::getCurrentLevelID() const { return std::min(unlockedLevelID, getTotalShowLevelNum()); }

@@ -62,9 +62,9 @@ public:
     ~UserData() override;
 
     // Its own file, and then those of the features.
-    void save() override;
-    void saveUserData();
-    void saveExtraFiles();
+    bool save() override;
+    bool saveUserData() { return SaveRoot::save(); }
+    bool saveExtraFiles();
     bool isCoderNeed() const override;
     void coderCompleted() override;
 

@@ -4,6 +4,15 @@ void SaveRoot::load() {
     if (quarn2d::QNCoder* coder = getSaveFile().readObject()) initWithCoder(coder);
 }
 
-void SaveRoot::save() {
-    if (isCoderNeed() && getSaveFile().write(this)) coderCompleted();
+bool SaveRoot::save() {
+    if (!isCoderNeed()) return true;
+    if (!getSaveFile().write(this)) return false;
+    coderCompleted();
+    return true;
+}
+
+bool saveAll(std::initializer_list<SaveRoot*> roots) {
+    bool saved = true;
+    for (SaveRoot* root : roots) saved = (!root || root->save()) && saved;
+    return saved;
 }

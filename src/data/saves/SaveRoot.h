@@ -10,9 +10,14 @@ public:
 
     // Once, right after construction. When nothing can be read, the object stays that of a new player.
     virtual void load();
-    // Writes only what has changed. After a failed write the data stays changed, and the next call tries again.
-    virtual void save();
+    // Writes only what has changed. False after a failed write: the data then stays changed, and the next call tries
+    // again.
+    virtual bool save();
 
 protected:
     virtual SaveFile getSaveFile() const = 0;
 };
+
+// Saves one after the other, also after a failure, and tells whether all are written. Null stands for what was never
+// loaded.
+bool saveAll(std::initializer_list<SaveRoot*> roots);

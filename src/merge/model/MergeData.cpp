@@ -52,15 +52,15 @@ MergeData::MergeData()
 
 MergeData::~MergeData() = default;
 
-void MergeData::save() {
-    saveMergeData();
-    saveExtraFiles();
+bool MergeData::save() {
+    const bool saved = saveMergeData();
+    return saveExtraFiles() && saved;
 }
 
-void MergeData::saveExtraFiles() {
-    for (const auto& [mapID, map] : maps) map->save();
-    if (storeData) storeData->save();
-    if (bookData) bookData->save();
+bool MergeData::saveExtraFiles() {
+    bool saved = true;
+    for (const auto& [mapID, map] : maps) saved = map->save() && saved;
+    return saveAll({storeData, bookData}) && saved;
 }
 
 MergeStoreData* MergeData::getStoreData() { return loaded(storeData); }

@@ -27,9 +27,9 @@ public:
 
     // Every file with changes; the root's own alone; all but the root's. Items pass between lands, bubbles and the
     // root's boxes, so once the map is played on, one file saved alone would lose or double some.
-    void save() override;
-    void saveMergeData() { SaveRoot::save(); }
-    void saveExtraFiles();
+    bool save() override;
+    bool saveMergeData() { return SaveRoot::save(); }
+    bool saveExtraFiles();
 
     StarData* getStarData() const { return starData; }
     MergeLevelBox* getLevelBoxData() const { return levelBoxData; }

@@ -157,11 +157,18 @@ TEST_F(GrantingTest, SurvivesBeingCutOffWithAFullPiggyBank) {
 
 TEST_F(GrantingTest, StaysPendingWhileTheGoodsCannotBeSaved) {
     const int before = coins();
-    fs::create_directory(Files::getWritablePath() + "userdata.bin");
-    buy(311);
-    killGame();
-    EXPECT_EQ(grantAll().size(), 1u);
-    EXPECT_EQ(coins(), before + 1000);
+    for (const auto& [product, file] : {std::pair{311, "userdata.bin"}, {601, "goldpass.bin"}}) {
+        const std::string obstacle = Files::getWritablePath() + file;
+        fs::remove(obstacle);
+        fs::create_directory(obstacle);
+        buy(product);
+        DataManager::saveDataManager();
+        killGame();
+        fs::remove(obstacle);
+        EXPECT_EQ(grantAll().size(), 1u) << file;
+    }
+    EXPECT_GE(coins(), before + 1000);
+    EXPECT_EQ(user()->getGoldPassData()->getRemainNum(), 30);
 }
 
 TEST_F(GrantingTest, AddsACouponsExtraToEachUnitOfOneOrder) {

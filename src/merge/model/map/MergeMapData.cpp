@@ -41,23 +41,23 @@ MergeMapData::MergeMapData(MergeMapCfg* cfg)
 
 MergeMapData::~MergeMapData() = default;
 
-void MergeMapData::save() {
-    saveMapData();
-    saveAllTilePages();
-    saveBubbleData();
+bool MergeMapData::save() {
+    const bool savedMap = saveMapData();
+    const bool savedPages = saveAllTilePages();
+    return saveBubbleData() && savedMap && savedPages;
 }
 
-void MergeMapData::saveAllTilePages() {
-    for (const auto& [landID, page] : pages) page->save();
+bool MergeMapData::saveAllTilePages() {
+    bool saved = true;
+    for (const auto& [landID, page] : pages) saved = page->save() && saved;
+    return saved;
 }
 
 void MergeMapData::saveTilePage(int landID) {
     if (MergeLandTilePage* page = getTilePage(landID)) page->save();
 }
 
-void MergeMapData::saveBubbleData() {
-    if (bubbleData) bubbleData->save();
-}
+bool MergeMapData::saveBubbleData() { return !bubbleData || bubbleData->save(); }
 
 MergeMapCfg* MergeMapData::getMapCfg() {
     if (!mapCfg) mapCfg = MergeCfg::current()->getMergeMapCfg(mapID);

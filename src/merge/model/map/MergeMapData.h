@@ -35,11 +35,11 @@ public:
     ~MergeMapData() override;
 
     // Every file of the map that has changes, and then each of them alone.
-    void save() override;
-    void saveMapData() { SaveRoot::save(); }
-    void saveAllTilePages();
+    bool save() override;
+    bool saveMapData() { return SaveRoot::save(); }
+    bool saveAllTilePages();
     void saveTilePage(int landID);
-    void saveBubbleData();
+    bool saveBubbleData();
 
     int getMapID() const { return mapID; }
     MergeMapCfg* getMapCfg();
