@@ -53,9 +53,10 @@ bool hasReached(Node* node, const std::vector<Node*>& claimants) {
     });
 }
 
+// A delivered pack is a link, and stays one.
 void replaceFolder(const fs::path& target, const fs::path& source) {
     fs::remove_all(target);
-    fs::copy(source, target, fs::copy_options::recursive);
+    fs::copy(source, target, fs::copy_options::recursive | fs::copy_options::copy_symlinks);
 }
 
 }
