@@ -16,13 +16,16 @@ Picture Picture::capture(int width, int height) {
 }
 
 bool Picture::save(const std::string& path) const {
-    std::vector<Color4> opaque = pixels;
-    for (Color4& pixel : opaque) pixel.a = 255;
+    std::vector<png_byte> opaque;
+    opaque.reserve(3 * pixels.size());
+    for (const Color4& pixel : pixels) opaque.insert(opaque.end(), {pixel.r, pixel.g, pixel.b});
     png_image image = {};
     image.version = PNG_IMAGE_VERSION;
     image.width = static_cast<png_uint_32>(width);
     image.height = static_cast<png_uint_32>(height);
-    image.format = PNG_FORMAT_RGBA;
+    image.format = PNG_FORMAT_RGB;
+    // The tests write hundreds of pictures, and few are kept.
+    image.flags = PNG_IMAGE_FLAG_FAST;
     // The rows start at the bottom.
-    return png_image_write_to_file(&image, path.c_str(), 0, opaque.data(), -4 * width, nullptr) != 0;
+    return png_image_write_to_file(&image, path.c_str(), 0, opaque.data(), -3 * width, nullptr) != 0;
 }
