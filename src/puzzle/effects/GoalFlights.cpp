@@ -58,6 +58,8 @@ void AnimationLayer::takeOver(Node* view, int zOrder) {
 }
 
 ElementNode* AnimationLayer::lift(ElementNode* node) {
+    // A gem that a rainbow has lit shakes about a place in the layer it is about to leave.
+    node->stopRainbowShineAction();
     takeOver(node);
     node->unselect();
     node->resetElementSpriteWhenCollect();

@@ -31,6 +31,21 @@ TEST_F(BoardFlight, GemIsCountedAtOnceAndShownAsCountedWhenItLandsOnItsIcon) {
     EXPECT_LT(air()->toWorld(gem->getPosition()).distance(icon), 0.5f);
 }
 
+TEST_F(BoardFlight, GemThatARainbowHasLitLeavesFromItsOwnCell) {
+    open(". . .", {.goals = {"1,10"}});
+    for (int col = 0; col < 3; ++col) {
+        putGem({0, col}, ElementColor::Red);
+        viewAt({0, col})->runRainbowShineAction();
+    }
+    frames(3);
+    const RefPtr gem = viewAt({0, 2});
+    const Vec2 cell = middleOf(gem);
+    page()->checkMatchingByRepaired(gem);
+    until([&] { return gem->getParent() == air(); });
+    EXPECT_LT(middleOf(gem).distance(cell), 20);
+    rest();
+}
+
 TEST_F(BoardFlight, StandsStillWhileTheGameIsPaused) {
     open(". . .", {.goals = {"1,10"}});
     const GoalItem* gems = play()->getGoal()->getGoalItem(GoalID::RedGem);
