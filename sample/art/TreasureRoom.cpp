@@ -24,10 +24,22 @@ void drawHall(Canvas& canvas) {
     canvas.draw(groundShadow(), {0, -170}, Size(480, 100));
 }
 
+// The floor before the room, which is seen through its door: the boards of the room run on.
+void drawNearFloor(Canvas& canvas) {
+    const float unit = kRoomSize.height / 100;
+    const float edge = canvas.height() / 2;
+    const Shape all = box(canvas.width() + 6, canvas.height() + 6);
+    canvas.fill(all, {mix(kPlum.light, kPlum.base, 0.4f), kPlum.base});
+    for (int board = -16; board <= 16; ++board) {
+        canvas.fill(all & line({board * 14 * unit, edge}, {board * 19 * unit, -edge}, 0.14f * unit),
+                    faded(kPlum.deep, 0.35f));
+    }
+}
+
 void addRoom(Content& content) {
     content.picture("TreasureLayer/RoomBG.webp", kRoomSize, drawHall);
     content.picture("TreasureLayer/RoomBGUp.webp", {3900, 420}, flat(kStone.deep));
-    content.picture("TreasureLayer/RoomBGDown.webp", {3900, 760}, flat(kPlum.deep));
+    content.picture("TreasureLayer/RoomBGDown.webp", {3900, 760}, drawNearFloor);
     content.picture("TreasureLayer/DetailBG.webp", {264, 291}, bubble());
     content.picture("TreasureLayer/TreasureProgress.webp", {56, 48}, barFill());
     content.picture("TreasureLayer/TreasureChallengeAlert/Info.webp", {1360, 640},
