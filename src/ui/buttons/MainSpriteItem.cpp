@@ -68,6 +68,8 @@ void MainSpriteItem::runPressAction(Action* action, int tag) {
 
 void MainSpriteItem::setEnabled(bool value) {
     if (value == isEnabled()) return;
+    // A finger may rest on what is switched off, and its lifting no longer counts.
+    if (!value && MenuItem::isSelected()) runPressAction(zoomOutAction(spriteScale, zoomOutScale), kReleaseTag);
     MenuItem::setEnabled(value);
     updateVisibility();
 }

@@ -72,7 +72,13 @@ TEST_F(HomeButtons, GiveWayAndBounceAboutTheirOwnScale) {
     EXPECT_FLOAT_EQ(face->getScale(), 0.5f);
     EXPECT_EQ(story, "p");
 
+    press(kPlace);
+    seconds(0.25);
     item->setEnabled(false);
+    lift();
+    seconds(0.3);
+    EXPECT_FLOAT_EQ(face->getScale(), 0.5f) << "it was switched off under the finger";
+    EXPECT_EQ(story, "p");
     item->selected();
     item->unselected();
     EXPECT_EQ(face->getRunningActionCount(), 0);
