@@ -123,7 +123,7 @@ bool LivesStoreAlert::init(Source from) {
     infoLabel = put(container, literal("", kInfo), {}, {.z = 1});
     timerLabel = put(container, literal("", kInfo), {}, {.z = 1});
 
-    video = VideoFlow::attach(this, {.lock = [this](bool locked) { menu->setEnabled(!locked); },
+    video = VideoFlow::attach(this, {.lock = [this](bool locked) { lockButtons(locked); },
                                      .refresh = [this] { updateVideoStatus(); },
                                      .reward = [this] { rewardWithAdVideoCompleted(); },
                                      .unlock = VideoFlow::Unlock::Before});

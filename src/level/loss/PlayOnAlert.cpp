@@ -154,10 +154,8 @@ void PlayOnAlert::didDismiss() {
 bool PlayOnAlert::isBusy() const { return isMoving() || purchases->isBusy(); }
 
 void PlayOnAlert::setButtonsEnabled(bool enabled) {
-    menu->setEnabled(enabled);
+    lockButtons(!enabled);
     coinItem->setEnabled(enabled);
-    // A dialog that moves ends with the buttons as they were.
-    menuWasEnabled = enabled;
 }
 
 void PlayOnAlert::closeAction() {

@@ -44,7 +44,7 @@ void LevelSuccessAlert::addDoubleButton() {
 
     video = VideoFlow::attach(this, {.lock =
                                          [this](bool locked) {
-                                             menu->setEnabled(!locked);
+                                             lockButtons(locked);
                                              locked ? disableTouch() : enableTouch();
                                          },
                                      .refresh = [this] { offerAgainOrWithdraw(); },

@@ -137,7 +137,7 @@ void MergeStoreAlert::watchVideo(MergeStoreCard* card) {
 }
 
 void MergeStoreAlert::lockForVideo(bool locked) {
-    menu->setEnabled(!locked);
+    lockButtons(locked);
     refreshNode->setButtonsEnabled(!locked);
     pageMenu->setButtonsEnabled(!locked);
     for (const auto& [type, layer] : cardLayers) layer->setButtonsEnabled(!locked);

@@ -87,7 +87,7 @@ bool FurnitureDeliveryAlert::init(SkinDataQN* skin) {
     addVideoButtons();
     video = VideoFlow::attach(this, {.lock =
                                          [this](bool locked) {
-                                             menu->setEnabled(!locked);
+                                             lockButtons(locked);
                                              touchOutBlockClose = !locked;
                                          },
                                      .refresh = [this] { updateVideoStatus(); },

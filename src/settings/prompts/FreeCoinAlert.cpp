@@ -108,7 +108,7 @@ void FreeCoinAlert::addButtons() {
 }
 
 void FreeCoinAlert::addWatchButton() {
-    video = VideoFlow::attach(this, {.lock = [this](bool locked) { menu->setEnabled(!locked); },
+    video = VideoFlow::attach(this, {.lock = [this](bool locked) { lockButtons(locked); },
                                      .refresh = [this] { updateVideoStatus(); },
                                      .earned = [this] { videoCompleted = true; },
                                      .reward = [this] { rewardWithAdVideoCompleted(); },

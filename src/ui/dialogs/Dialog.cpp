@@ -38,6 +38,11 @@ MainSpriteItem* Dialog::addCloseButton(const Button& button) {
     });
 }
 
+void Dialog::lockButtons(bool locked) {
+    menuWasEnabled = !locked;
+    if (locked || !isMoving()) menu->setEnabled(!locked);
+}
+
 void Dialog::showInNode(Node* parent, Animation style) {
     if (!parent || isMoving()) return;
     RefPtr<Dialog> held(this);

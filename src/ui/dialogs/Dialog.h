@@ -38,6 +38,10 @@ protected:
     // One that plays the button sound and calls `close`.
     MainSpriteItem* addCloseButton(const Button& button);
 
+    // Switches the dialog's buttons off, as for the time of a video, and on again. While it moves they stay off, and
+    // find their state at the end of that.
+    void lockButtons(bool locked);
+
     // What the dialog moves or starts itself, each time that it begins to come and to go.
     virtual void playEntrance() {}
     virtual void playExit() {}

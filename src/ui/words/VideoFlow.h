@@ -6,7 +6,7 @@
 
 // The course of a rewarded video, for the dialog or card that offers it.
 //
-//     video = VideoFlow::attach(this, {.lock = [this](bool locked) { menu->setEnabled(!locked); },
+//     video = VideoFlow::attach(this, {.lock = [this](bool locked) { lockButtons(locked); },
 //                                      .refresh = [this] { updateVideoStatus(); },
 //                                      .reward = [this] { grantLife(); }});
 //     addButton(kWatch, [this] { video->start(); });

@@ -4,6 +4,7 @@
 #include "ui/dialogs/AlertBase.h"
 #include "ui/dialogs/HelpOverlay.h"
 #include "ui/home/HomeBar.h"
+#include "ui/words/Timing.h"
 
 namespace {
 
@@ -35,8 +36,8 @@ public:
     void playEntrance() override { say('<'); }
     void playExit() override { say('>'); }
 
-    using AlertBase::Bar, AlertBase::closeItem, AlertBase::container, AlertBase::menu, AlertBase::shadowLayer,
-        AlertBase::titleBG, AlertBase::titleLabel;
+    using AlertBase::Bar, AlertBase::closeItem, AlertBase::container, AlertBase::lockButtons, AlertBase::menu,
+        AlertBase::shadowLayer, AlertBase::titleBG, AlertBase::titleLabel;
     // Without it the dialog stays.
     std::optional<Bar> bar;
 
@@ -194,6 +195,25 @@ TEST_F(DialogBases, LeaveForTheirParentOrCallTheHomeBarBack) {
     seconds(0.6);
     EXPECT_EQ(story, "c<>");
     EXPECT_TRUE(parent->isRunning());
+}
+
+// As by a video that ends while they make way for another one, or come back.
+TEST_F(DialogBases, FindTheirButtonsUnlockedWhenThatHappensOnTheWay) {
+    Probe* dialog = open();
+    for (float moment : {0.1f, 0.7f}) {
+        dialog->lockButtons(true);
+        runAfter(scene, moment, [dialog] { dialog->lockButtons(false); });
+        Probe* other = Probe::create(kFrame, &story);
+        dialog->pushAlert(other);
+        seconds(0.3);
+        EXPECT_FALSE(dialog->menu->isEnabled());
+        seconds(0.3);
+        other->popAlert();
+        seconds(0.3);
+        EXPECT_FALSE(dialog->menu->isEnabled());
+        seconds(0.3);
+        EXPECT_TRUE(dialog->menu->isEnabled());
+    }
 }
 
 TEST_F(DialogBases, KeepTheirOwnAnimationAndTime) {

@@ -133,7 +133,7 @@ void DailyMissionsRewardAlert::offerVideo() {
         doubleItem->setEnabled(false);
         container->setZOrder(1);
     }
-    video = VideoFlow::attach(this, {.lock = [this](bool locked) { menu->setEnabled(!locked); },
+    video = VideoFlow::attach(this, {.lock = [this](bool locked) { lockButtons(locked); },
                                      .refresh =
                                          [this] {
                                              if (!AdManager::isAdVideoCached()) dismissDoubleCoins();

@@ -296,7 +296,7 @@ void LuckySpinAlert::watchAction() {
 }
 
 void LuckySpinAlert::lockForVideo(bool locked) {
-    menu->setEnabled(!locked);
+    lockButtons(locked);
     if (locked) {
         spinButton->disable();
         disableTouch();

@@ -47,7 +47,7 @@ bool MergeBalloonAlert::init(MergeBalloonNode* tapped) {
     put(container, text("MergeAdBubble.Info", kInfo), kInfoAt);
     videoButton = put(menu, MergeBalloonButton::create([this](Ref*) { buttonAction(); }), kButtonAt);
     // The video's end may be told after the reward, when the dialog is already on its way out.
-    video = VideoFlow::attach(this, {.lock = [this](bool locked) { menu->setEnabled(!locked && !isDismissing()); },
+    video = VideoFlow::attach(this, {.lock = [this](bool locked) { lockButtons(locked); },
                                      .refresh = [this] { videoButton->updateButtonStatus(); },
                                      .refused = VideoFlow::nothing,
                                      .reward = [this] { rewardWithAdVideoCompleted(); },

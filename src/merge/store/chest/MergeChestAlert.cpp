@@ -156,7 +156,7 @@ void MergeChestAlert::openMoneyPage() { pushAlert(MergeStoreAlert::create(MergeS
 void MergeChestAlert::watchAdAction() {
     if (!storeItem || !storeItem->isFreeItem() || storeItem->isInCoolTime()) return;
     if (!video)
-        video = VideoFlow::attach(this, {.lock = [this](bool locked) { menu->setEnabled(!locked); },
+        video = VideoFlow::attach(this, {.lock = [this](bool locked) { lockButtons(locked); },
                                          .refresh = [this] { chestButton->updateStatus(); },
                                          .loaded = VideoFlow::nothing,
                                          .reward = [this] { closeWith(ButtonTagWatchedVideo); },
@@ -176,8 +176,6 @@ void MergeChestAlert::closeWith(ButtonTag tag) {
 
 void MergeChestAlert::close() {
     if (isMoving() || (video && video->isLocked())) return;
-    // The end of the video would switch the buttons on again.
-    if (video) video->removeFromParent();
     if (getParentAlert() && buttonTag != ButtonTagOpen && buttonTag != ButtonTagBuyInMap) return popAlert();
     dismiss();
     HomeBar::notifyShowItems();
