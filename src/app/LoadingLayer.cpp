@@ -6,8 +6,9 @@
 #include "engine/render/ColorLayer.h"
 #include "engine/render/TextureCache.h"
 #include "puzzle/model/play/GameData.h"
-#include "ui/animation/UISpineLoader.h"
+#include "ui/animation/UISpineAnimation.h"
 #include "ui/util/DeviceUtil.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -140,8 +141,7 @@ void LoadingLayer::buildLoadingPicture(const GameData* gameData) {
         }
     } else {
         resources.load({.spines = {fileOf(helpID)}});
-        UISpineAnimation* tip = UISpineLoader::sharedInstance()->getAnimation(fileOf(helpID), nullptr);
-        spineAnimation = put(contentNode, tip, kTipAt * padScale, {.scale = padScale});
+        spineAnimation = putSkeleton(contentNode, fileOf(helpID), kTipAt * padScale, {.scale = padScale});
     }
     loadingLabel = put(contentNode, text("Common.Loading", kLoadingStyle), {0, kLoadingY},
                        {.from = At::Bottom, .scale = padScale});

@@ -6,8 +6,8 @@
 #include "merge/model/MergeData.h"
 #include "merge/model/store/MergeStoreData.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineLoader.h"
 #include "ui/time/ClockText.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 using quarn2d::QNDateOnline;
@@ -47,10 +47,7 @@ bool MergeStoreRefreshNode::init() {
     addButton();
     timeLabel = put(this, digits("", kTime), kTimeAt);
     noNetwork = put(this, ::frame("MergeShop/NoNet.png"), kClockAt);
-    UISpineAnimation* ticking =
-        UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::TreasureCountdownAni, nullptr);
-    clock = put(this, ticking, kClockAt, {.scale = kClockScale});
-    if (ticking) ticking->setAnimation(kTicking, true);
+    clock = putLooping(this, UISpineFileID::TreasureCountdownAni, kTicking, kClockAt, {.scale = kClockScale});
     updatePriceLabel();
     updateTime();
     return true;

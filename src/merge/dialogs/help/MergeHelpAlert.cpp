@@ -2,7 +2,8 @@
 
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineLoader.h"
+#include "ui/animation/UISpineAnimation.h"
+#include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -48,7 +49,7 @@ bool MergeHelpAlert::initPage(const Page& page) {
     resources.load({.spines = {page.illustration}});
     if (!initFrame(kFrame)) return false;
     entrance = page.entrance;
-    illustration = put(container, UISpineLoader::sharedInstance()->getAnimation(page.illustration, nullptr));
+    illustration = putSkeleton(container, page.illustration);
     titleLabel = put(container, text(page.title, kTitle.wrapped(2 * layoutWindow().width)), kTitleAt);
     shrinkTo(titleLabel, layoutWindow().width - kTitleMargins);
     for (int i = 0; i < kSteps; ++i) {

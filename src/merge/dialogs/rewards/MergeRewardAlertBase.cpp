@@ -15,7 +15,7 @@
 #include "merge/view/MergeItemSheets.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineLoader.h"
+#include "ui/animation/UISpineAnimation.h"
 #include "ui/home/HomeBar.h"
 #include "ui/rewards/RewardNode.h"
 
@@ -81,8 +81,8 @@ bool MergeRewardAlertBase::init() {
     initRewards();
     checkMergeBubble();
     const float scale = alertContainerScale();
-    character = put(this, UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::GirlAni, nullptr),
-                    {characterX() * scale, 0}, {.from = At::Bottom, .scale = scale});
+    character =
+        putSkeleton(this, UISpineFileID::GirlAni, {characterX() * scale, 0}, {.from = At::Bottom, .scale = scale});
     tapHint = put(this, text("Common.TapToGetRewards", kTapHint), {0, kTapHintY}, {.from = At::Bottom});
     return true;
 }
