@@ -75,7 +75,7 @@ void Dialog::beginOwnEntrance(Node* parent) {
     setPosition(0, 0);
     if (entrance.shadowTime > 0) shadowLayer->setOpacity(0);
     fadeShadow(entrance, alertShadowOpacity());
-    parent->addChild(this, alertZorder(), alertTag());
+    takePlaceIn(parent);
     if (entrance.time != Frame::kByHand) runAfter(this, entrance.time, [this] { didShow(); });
 }
 

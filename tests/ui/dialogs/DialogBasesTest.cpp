@@ -125,6 +125,19 @@ TEST_F(DialogBases, KeepTouchesFromBelowWhileTheyAreSeen) {
     EXPECT_EQ(story, "cb");
 }
 
+TEST_F(DialogBases, TakeTheFingerOffAButtonBelowHoweverTheyCome) {
+    putButton(putMenu(scene), group({2000, 2000}), {}, note('b'))->setPosition(kOutside);
+    for (float ownTime : {0.0f, 0.5f}) {
+        Frame shell = kFrame;
+        shell.ownEntrance.time = ownTime;
+        press(kOutside);
+        Probe* dialog = open(shell);
+        lift();
+        EXPECT_EQ(story, "") << ownTime;
+        dialog->removeFromParent();
+    }
+}
+
 TEST_F(DialogBases, HaveAStandardFrameThatOnlyItsButtonCloses) {
     RefPtr<Probe> dialog = Probe::create();
     EXPECT_TRUE(liesAt(dialog->titleBG->getPosition(), {675, 1420}));

@@ -167,14 +167,18 @@ void QNAlertBase::showInNode(Node* parent, Animation style) {
         shadowLayer->runAction(fadeTo(entrance.shadowTime, shadowOpacity()));
         container->runAction(entrance.way(moverOf(this, container)));
     }
-    parent->addChild(this, alertZorder(), alertTag());
-    // A finger that rests on a button below would open another dialog on top of this one.
-    Director::sharedInstance()->getEventDispatcher()->cancelTouches();
+    takePlaceIn(parent);
     if (entrance.way) {
         runAction(sequence({delay(alertEntranceTime(entrance.time)), call([this] { didShow(); })}));
     } else {
         didShow();
     }
+}
+
+void QNAlertBase::takePlaceIn(Node* parent) {
+    parent->addChild(this, alertZorder(), alertTag());
+    // A finger that rests on a button below would open another dialog on top of this one.
+    Director::sharedInstance()->getEventDispatcher()->cancelTouches();
 }
 
 void QNAlertBase::willShow() {

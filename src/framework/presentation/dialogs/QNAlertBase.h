@@ -79,6 +79,8 @@ public:
     void onKeyReleased(KeyCode code, Event* event) override;
 
 protected:
+    // Into the scene, above what lies there.
+    void takePlaceIn(Node* parent);
     // The first steps of every entrance and exit: switch the buttons off and tell the opener.
     void willShow();
     void willDismiss();
