@@ -66,7 +66,7 @@ public:
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchMoved(Touch* touch, Event* event) override;
     void onTouchEnded(Touch* touch, Event* event) override;
-    void onTouchCancelled(Touch* touch, Event* event) override { onTouchEnded(touch, event); }
+    void onTouchCancelled(Touch* touch, Event* event) override;
     void onEnter() override;
     void onExit() override;
 
@@ -83,6 +83,7 @@ private:
     bool beginFirstTouch(Touch* touch, Event* event);
     bool beginFurtherTouch(Touch* touch, Event* event);
     MergeTouchNode* getTouchedNode(const Touch* touch) const;
+    void endTouch(Touch* touch, Event* event, bool cancelled);
     void endGesture(Touch* touch, bool cancelled);
 
     void pressStore(MergeStorePage::PageType page);

@@ -21,6 +21,7 @@
 #include "merge/view/items/MergeItemNode.h"
 #include "merge/view/land/MergeTilePageLayer.h"
 #include "offers/SpecialOfferRewardsAlert.h"
+#include "settings/QuitGameAlert.h"
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/merge/dialogs/MergeSamples.h"
@@ -85,13 +86,16 @@ protected:
         return count;
     }
 
-    MergeBalloonNode* openBalloon() {
+    const MergeBalloonNode* awaitBalloon() {
         prepareOnMap(12, healSecondArea);
         startOnMap();
         const MergeBalloonNode* balloon = await<MergeBalloonNode>();
         seconds(12);
         map()->scrollContainerPositionToCenter(map()->convertToContainerNodeSpace(middleOf(balloon)), false);
-        tapAt(middleOf(balloon));
+        return balloon;
+    }
+    MergeBalloonNode* openBalloon() {
+        tapAt(middleOf(awaitBalloon()));
         return await<MergeBalloonAlert>()->getBalloonNode();
     }
 };
@@ -249,5 +253,16 @@ TEST_F(MergeBalloonOffer, AVideoThatIsClosedEarlyBringsNothing) {
     tap("Close0.webp");
     awaitGone<MergeBalloonAlert>();
     EXPECT_EQ(itemsInBubble(), 0);
+    EXPECT_EQ(balloon->getStatus(), MergeBalloonNode::Status::Normal);
+}
+
+TEST_F(MergeBalloonOffer, StaysClosedUnderAFingerThatADialogTakesAway) {
+    const MergeBalloonNode* balloon = awaitBalloon();
+    press(middleOf(balloon));
+    pressBack();
+    await<QuitGameAlert>();
+    lift();
+    seconds(0.5);
+    EXPECT_FALSE(find<MergeBalloonAlert>());
     EXPECT_EQ(balloon->getStatus(), MergeBalloonNode::Status::Normal);
 }
