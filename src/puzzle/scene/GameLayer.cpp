@@ -176,6 +176,11 @@ void GameLayer::onTouchEnded(Touch* touch, Event*) {
     if (std::exchange(touchOnPage, false) && touch) currentPage->onTouchEnded(touch->getLocation());
 }
 
+// A dialog that comes, or the system, takes the finger away. Taken for a tap, this would set off the bomb below it.
+void GameLayer::onTouchCancelled(Touch*, Event*) {
+    if (std::exchange(touchOnPage, false)) currentPage->clearTouchesAndSelects();
+}
+
 bool GameLayer::onKeyBackAction() {
     if (levelGuide || isShowing<PlayOnAlert>()) return true;
     if (SettingLayer* settings = getSettingLayer(); settings && settings->isOpen()) {

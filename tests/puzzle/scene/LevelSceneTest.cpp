@@ -3,6 +3,7 @@
 #include "data/app/AppSettings.h"
 #include "data/player/rewards/CoinData.h"
 #include "engine/base/Random.h"
+#include "engine/events/EventDispatcher.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Director.h"
 #include "home/scene/MainSource.h"
@@ -129,6 +130,18 @@ TEST_F(LevelScreen, LeavingIsFreeBeforeTheFirstMoveAndAskedAboutAfterIt) {
     seconds(1);
     tap("Common.Button.Quit");
     await<LevelBeginAlert>();
+}
+
+TEST_F(LevelScreen, ABombStaysWhereItIsWhenTheFingerOnItIsTakenAway) {
+    bot.open(R"(r g r
+                b - y
+                g r g)");
+    press(page()->getTileWorldPosition({1, 1}));
+    Director::sharedInstance()->getEventDispatcher()->cancelTouches();
+    lift();
+    seconds(0.5);
+    EXPECT_EQ(play()->getMoves(), 30);
+    EXPECT_TRUE(tiles()->getElementAt({1, 1})->isBomb());
 }
 
 TEST_F(LevelScreen, TheLastGemsWaitInMidAirWhileThePlayerIsAskedAboutLeaving) {
