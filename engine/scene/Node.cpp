@@ -216,10 +216,13 @@ void Node::attach(Node* child, int z) {
     if (child == this || (child->parent == this && !child->detaching)) return;
     if (Node* former = child->parent) {
         if (child->detaching) {
-            former->unlink(child);
+            child->leave();
+            if (child->detaching) former->unlink(child);
         } else {
             former->detach(child, false);
         }
+        // One of its hooks has put it elsewhere.
+        if (child->parent) return;
     }
 
     static unsigned arrivals = 0;
@@ -229,11 +232,7 @@ void Node::attach(Node* child, int z) {
     children.append(child);
     child->updateDisplayedOpacity(opacityCascading ? displayedOpacity : 255);
     child->updateDisplayedColor(colorCascading ? displayedColor : Color3::White);
-
-    if (running && !leaving) child->enter();
-    if (transitionFinished && child->parent == this && child->running && !child->transitionFinished) {
-        child->onEnterTransitionDidFinish();
-    }
+    child->enter();
 }
 
 // The hooks run while the child still has its parent. When one of them has added the child anew, it stays there.
@@ -419,18 +418,26 @@ bool Node::containsWorldPoint(const Vec2& worldPoint) const {
     return Rect(Vec2(), getContentSize()).contains(toNode(worldPoint));
 }
 
-// A hook that takes its node out of the scene and calls the base last has started it all the same.
+// Follows the parent into its scene, as far as that has come.
 void Node::enter() {
-    onEnter();
-    if (!parent || !parent->running) leave();
+    if (!running && !detaching && parent->running && !parent->leaving) {
+        onEnter();
+        // A hook that takes its node out of the scene and calls the base last has started it all the same.
+        if (!parent || !parent->running) leave();
+    }
+    if (parent && parent->transitionFinished && running && !leaving && !transitionFinished) {
+        onEnterTransitionDidFinish();
+    }
 }
 
-// Once, whatever the hooks remove meanwhile.
+// Once, whatever the hooks remove meanwhile. Where they have brought the node into a scene again, it enters that
+// afterwards.
 void Node::leave() {
     if (!running || leaving) return;
     leaving = true;
     onExit();
     leaving = false;
+    if (parent && !detaching) enter();
 }
 
 // Children that a hook adds meanwhile enter by themselves, so each enters once.
@@ -440,7 +447,7 @@ void Node::onEnter() {
     sleepOrWake();
     RefVector<Node> entering = children;
     for (const auto& child : entering) {
-        if (running && child->parent == this && !child->running) child->enter();
+        if (child->parent == this) child->enter();
     }
 }
 
@@ -465,10 +472,8 @@ void Node::onExit() {
     leaving = true;
     RefVector<Node> entered = children;
     for (const auto& child : entered) {
-        if (leaving && child->parent == this) child->leave();
+        if (child->parent == this) child->leave();
     }
-    // A hook may have brought the node back into a scene.
-    if (!leaving) return;
     running = leaving = transitionFinished = false;
     sleepOrWake();
     if (hasListeners) director().getEventDispatcher()->sleep(this);

@@ -19,6 +19,10 @@ public:
         tell('!', whenFinished);
         Node::onEnterTransitionDidFinish();
     }
+    void onExitTransitionDidStart() override {
+        act(whenParting);
+        Node::onExitTransitionDidStart();
+    }
     void onExit() override {
         tell('-', whenLeaving);
         Node::onExit();
@@ -27,11 +31,15 @@ public:
     std::string told;
     std::function<void()> whenEntering;
     std::function<void()> whenFinished;
+    std::function<void()> whenParting;
     std::function<void()> whenLeaving;
 
 private:
     void tell(char sign, std::function<void()>& deed) {
         told += sign;
+        act(deed);
+    }
+    void act(std::function<void()>& deed) {
         if (deed) std::exchange(deed, nullptr)();
     }
 };
@@ -85,4 +93,19 @@ TEST_F(LifeCycle, ANodeLeavesOnceWhateverItsHooksRemove) {
     EXPECT_EQ(parent->told, "+!-");
     EXPECT_EQ(child->told, "+!-");
     EXPECT_FALSE(parent->isRunning());
+}
+
+TEST_F(LifeCycle, ANodeStaysWhereItsOwnHookHasPutIt) {
+    Node* haven = add(Node::create());
+    add(parent.get());
+    for (auto hook : {&Teller::whenParting, &Teller::whenLeaving}) {
+        RefPtr<Teller> mover = Teller::create();
+        parent->addChild(mover);
+        (*mover).*hook = [&] { haven->addChild(mover); };
+        scene->addChild(mover);
+        EXPECT_EQ(mover->getParent(), haven);
+        EXPECT_FALSE(scene->getChildren().contains(mover));
+        EXPECT_TRUE(mover->isRunning());
+        EXPECT_EQ(mover->told, "+!-+!");
+    }
 }
