@@ -79,17 +79,20 @@ struct EventDispatcher::State {
     }
 
     void begin(const Input& input) {
+        // One that is down already was lifted without a word.
+        end({Input::Kind::TouchCancelled, input.finger, input.point});
         RefPtr<Touch> touch = Touch::create(input.finger, input.point);
         fingers[input.finger] = {touch, {}};
         Event event;
         for (const Registration& each : listening(EventListener::Kind::Touch)) {
             auto* listener = static_cast<TouchListener*>(each.listener.get());
             auto began = listener->onTouchBegan;
-            if (!isListening(listener) || !began || !began(touch, &event)) continue;
-            // The call may have removed the listener or switched the dispatch off.
-            if (isListening(listener) && fingers.contains(input.finger)) {
-                fingers[input.finger].claims.push_back(listener);
-            }
+            if (!isListening(listener) || !began) continue;
+            const bool isClaimed = began(touch, &event);
+            // The call may have taken the finger from everybody, or removed the listener.
+            if (!touch->isDown()) return;
+            if (!isClaimed) continue;
+            if (isListening(listener)) fingers[input.finger].claims.push_back(listener);
             if (listener->isSwallowing()) return;
         }
     }

@@ -206,6 +206,24 @@ TEST_F(Touches, EndAsUsualWhenTheirEndCancelsTheOthers) {
     EXPECT_EQ(news(), "a-a!");
 }
 
+TEST_F(Touches, AreNotPutDownOnListenersBelowOneThatCancelsThem) {
+    listen(scene, 'a');
+    listen(scene, 'b')->onTouchBegan = [this](Touch*, Event*) {
+        dispatcher.cancelTouches();
+        return true;
+    };
+    listen(scene, 'c');
+    tap({1, 1});
+    EXPECT_EQ(news(), "a+a!");
+}
+
+TEST_F(Touches, AreCancelledWhenTheSameFingerIsPutDownAgain) {
+    listen(scene, 'a');
+    press({1, 1});
+    press({2, 2});
+    EXPECT_EQ(news(), "a+a!a+") << "the phone has kept back that it was lifted";
+}
+
 TEST_F(Touches, LeaveKeysToAllListenersWithOneEvent) {
     for (char name : {'a', 'b'}) {
         auto* keys = KeyListener::create();
