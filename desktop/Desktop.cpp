@@ -9,7 +9,6 @@
 #include "app/SplashLayer.h"
 #include "data/DataManager.h"
 #include "engine/base/Random.h"
-#include "engine/base/Shared.h"
 #include "engine/scene/Director.h"
 #include "puzzle/model/play/GameData.h"
 
@@ -111,7 +110,6 @@ void Desktop::writeSamplePlayer() {
     sample::become(*options.player);
     DataManager::saveDataManager();
     GameView::destroyed();
-    endSharedObjects();
 }
 
 void Desktop::openSurface() {

@@ -4,6 +4,7 @@
 #include "engine/app/Platform.h"
 #include "engine/app/TextInput.h"
 #include "engine/base/AutoreleasePool.h"
+#include "engine/base/Shared.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/files/Files.h"
 #include "engine/java/Java.h"
@@ -135,6 +136,8 @@ JNIEXPORT void JNICALL Java_Engine_GameView_enteringForeground(JNIEnv*, jclass) 
 JNIEXPORT void JNICALL Java_Engine_GameView_destroyed(JNIEnv*, jclass) {
     launched = false;
     delete Application::getCurrent();
+    // The process may run another game. What this one still waited for would never come to it.
+    endSharedObjects();
     Graphics::contextLost();
 }
 }

@@ -3,12 +3,14 @@
 #include "desktop/OffscreenSurface.h"
 #include "desktop/PhoneSettings.h"
 #include "desktop/Picture.h"
+#include "framework/core/time/QNDateOnline.h"
 #include "framework/presentation/services/QNAppHelper.h"
 #include "framework/presentation/services/QNSystemAlert.h"
 #include "tests/support/Sandbox.h"
 #include "tests/support/TestClock.h"
 
 #include "engine/app/TextInput.h"
+#include "engine/net/HttpClient.h"
 #include "engine/scene/Director.h"
 
 #include <gtest/gtest.h>
@@ -89,6 +91,16 @@ TEST_F(PhoneTest, DrawsOnWithANewContextWhereTheOldOneWasLost) {
         for (int x = 0; x < kWidth; x++) changed += std::abs(before.at(x, y).g - after.at(x, y).g) > 20;
     }
     EXPECT_LT(changed, kWidth * kHeight / 20) << "more than a frame's movement";
+}
+
+TEST_F(PhoneTest, BeginsAnewInAProcessThatHasRunTheGameBefore) {
+    HttpClient::setStandIn([](const HttpRequest&) { return HttpResponse(); });
+    quarn2d::QNDateOnline::updateServerTime();
+    ASSERT_TRUE(quarn2d::QNDateOnline::isUpdating());
+    GameView::destroyed();
+    GameView::load();
+    EXPECT_FALSE(quarn2d::QNDateOnline::isUpdating()) << "no answer would ever end it, nor let another begin";
+    HttpClient::setStandIn(nullptr);
 }
 
 TEST_F(PhoneTest, EndsTheGameThatWantsToLeave) {

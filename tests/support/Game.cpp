@@ -118,7 +118,6 @@ void Game::switchOn() {
 
 void Game::switchOff() {
     GameView::destroyed();
-    endSharedObjects();
     state->surface = nullptr;
     state->launched = false;
 }
