@@ -11,6 +11,7 @@
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
 #include "merge/model/map/MergeMapData.h"
+#include "rooms/chooser/RoomSelectAlert.h"
 #include "settings/QuitGameAlert.h"
 #include "tests/support/Allocations.h"
 #include "tests/support/EveryDialog.h"
@@ -240,6 +241,18 @@ TEST_F(HomeBarTest, IgnoresAFingerThatRestedThereWhenADialogCame) {
     awaitGone<QuitGameAlert>();
     press(Type::Play);
     await<LevelBeginAlert>();
+}
+
+TEST_F(HomeBarTest, OpensOneDialogForTwoFingersAlsoWhereThatComesInAWayOfItsOwn) {
+    prepareAtLevel(40);
+    startAtHome();
+    awaitBar();
+    Game::press(middleOf(button(Type::Room)));
+    Game::press(middleOf(button(Type::Play)), 1);
+    lift(0);
+    lift(1);
+    await<RoomSelectAlert>();
+    EXPECT_FALSE(find<LevelBeginAlert>());
 }
 
 TEST_F(HomeBarTest, AllocatesOnlyWhenItsClocksTick) {
