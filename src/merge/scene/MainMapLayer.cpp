@@ -132,11 +132,6 @@ void MainMapLayer::onTouchMoved(Touch* touch, Event* event) {
     if (!following || following->isScheduledToMap()) mapLayer->onTouchMoved(touch, event);
 }
 
-void MainMapLayer::onTouchEnded(Touch* touch, Event* event) { endTouch(touch, event, false); }
-
-// A dialog that comes takes the finger away. Taken for a tap, this would open another one above it.
-void MainMapLayer::onTouchCancelled(Touch* touch, Event* event) { endTouch(touch, event, true); }
-
 void MainMapLayer::endTouch(Touch* touch, Event* event, bool cancelled) {
     if (!touches.remove(touch)) return;
     const bool followed = gesture && gesture->isTouch(touch);
@@ -145,8 +140,8 @@ void MainMapLayer::endTouch(Touch* touch, Event* event, bool cancelled) {
     if (withMap) mapLayer->onTouchEnded(touch, event);
     if (followed) endGesture(touch, cancelled);
 
-    const bool isTap =
-        touch->getLocation().distance(touch->getStartLocation()) <= MergeMapTouch::kTouchValidMoveDistance;
+    const bool isTap = !cancelled && touch->getLocation().distance(touch->getStartLocation()) <=
+                                         MergeMapTouch::kTouchValidMoveDistance;
     if (onlyMap && isTap && isDisplayTipAlert()) dismissTipAlert();
 }
 

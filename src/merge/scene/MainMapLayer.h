@@ -65,8 +65,9 @@ public:
     void cancelAllTouches();
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchMoved(Touch* touch, Event* event) override;
-    void onTouchEnded(Touch* touch, Event* event) override;
-    void onTouchCancelled(Touch* touch, Event* event) override;
+    void onTouchEnded(Touch* touch, Event* event) override { endTouch(touch, event, false); }
+    // As when a dialog comes: what is dragged drops where it is, and nothing counts as tapped.
+    void onTouchCancelled(Touch* touch, Event* event) override { endTouch(touch, event, true); }
     void onEnter() override;
     void onExit() override;
 

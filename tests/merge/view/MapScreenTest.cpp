@@ -17,10 +17,12 @@
 #include "merge/model/items/MergeItemGroupCfg.h"
 #include "merge/model/map/MergeMapData.h"
 #include "merge/scene/MainMapLayer.h"
+#include "merge/store/chest/MergeChestAlert.h"
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/items/MergeItemNode.h"
 #include "merge/view/land/MergeTileNode.h"
 #include "merge/view/land/MergeTilePageLayer.h"
+#include "settings/QuitGameAlert.h"
 #include "tests/support/Allocations.h"
 #include "tests/support/home/HomeTest.h"
 #include "tests/support/home/MapTest.h"
@@ -103,6 +105,20 @@ TEST_F(MapScreen, ZoomsBetweenItsLimits) {
     draw("Map.Far");
     map()->scrollContainerPositionToCenter({0, 0}, false);
     draw("Map.Corner");
+}
+
+TEST_F(MapScreen, ADialogThatComesOverAFingerEndsItsTap) {
+    open({"L1"});
+    press(placeOf({0, 0}));
+    pressBack();
+    await<QuitGameAlert>();
+    lift();
+    EXPECT_FALSE(find<MergeChestAlert>());
+
+    pressBack();
+    awaitGone<QuitGameAlert>();
+    tapTile({0, 0});
+    await<MergeChestAlert>();
 }
 
 TEST_F(MapScreen, ScrollsUnderAFingerUnlessThatDragsAnItem) {
