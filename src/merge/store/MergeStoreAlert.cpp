@@ -256,10 +256,10 @@ void MergeStoreAlert::refreshAction() {
     if (storeData()->getRefreshCoolTime() < 0) return refreshStore();
 
     MergeConfirmAlert* question = MergeConfirmAlert::create();
-    question->didDismissCallback = [self = RefPtr(this), question](QNAlertBase*) {
-        if (question->getButtonTag() == MergeConfirmAlert::ButtonTag::Confirm) self->buyRefresh();
+    question->didDismissCallback = [this, question](QNAlertBase*) {
+        if (question->getButtonTag() == MergeConfirmAlert::ButtonTag::Confirm) buyRefresh();
     };
-    question->showInNode(getParent());
+    question->showInNode(this);
 }
 
 void MergeStoreAlert::buyRefresh() {

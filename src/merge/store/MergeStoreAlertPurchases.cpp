@@ -121,13 +121,14 @@ void MergeStoreAlert::buyWithCoins(MergeStoreCard* card) {
     payCoins(price, TACoinConsume::MergeStoreItem) ? doRewardBoughtItem(card) : openCoinStore();
 }
 
+// Like the question about a refresh it lies within the store, and leaves with it when a late purchase shows its goods.
 void MergeStoreAlert::showNotEnoughMoney() {
     MoneyNotEnoughAlert* prompt = MoneyNotEnoughAlert::create();
-    prompt->didDismissCallback = [self = RefPtr(this), prompt](QNAlertBase*) {
+    prompt->didDismissCallback = [this, prompt](QNAlertBase*) {
         if (prompt->getButtonPressedTag() == MoneyNotEnoughAlert::ButtonTag::Buy)
-            self->pageMenu->selectePageItem(PageType::Money);
+            pageMenu->selectePageItem(PageType::Money);
     };
-    prompt->showInNode(getParent());
+    prompt->showInNode(this);
 }
 
 void MergeStoreAlert::watchVideo(MergeStoreCard* card) {

@@ -1,5 +1,7 @@
+#include "app/purchase/IAPCallback.h"
 #include "app/purchase/IAPManager.h"
 #include "app/purchase/IAPProduct.h"
+#include "app/purchase/IAPTransaction.h"
 #include "data/DataManager.h"
 #include "data/app/AppInfo.h"
 #include "data/offers/StoreCouponData.h"
@@ -311,6 +313,24 @@ TEST_F(MergeShoppingTest, AnEarlyRefreshCostsCoinsOnceConfirmed) {
     await<CoinStoreAlert>();
     EXPECT_EQ(coins(), 149);
     EXPECT_EQ(storeData()->getPage(Page::Item), second);
+}
+
+TEST_F(MergeShoppingTest, AQuestionLeavesAndReturnsWithTheStoreThatALatePurchaseSendsAway) {
+    begin({.coins = 299});
+    openStore(Page::Item);
+    tap("Button33.webp");
+    await<MergeConfirmAlert>();
+    const IAPProduct* product = slotOf(Page::Box, Slot::DiamondProduct)->getProduct();
+    IAPCallback::purchaseCompleted({IAPTransaction::create("late", product->getID())});
+    await<SpecialOfferRewardsAlert>();
+    EXPECT_FALSE(find<MergeConfirmAlert>());
+
+    pressBack();
+    awaitGone<SpecialOfferRewardsAlert>();
+    await<MergeConfirmAlert>();
+    tap("Common.No2");
+    awaitGone<MergeConfirmAlert>();
+    EXPECT_TRUE(find<MergeStoreAlert>());
 }
 
 TEST_F(MergeShoppingTest, ARefreshNeedsTheServersTimeAndIsFreeAfterMidnight) {
