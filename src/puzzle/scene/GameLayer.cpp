@@ -92,6 +92,8 @@ void GameLayer::addPanels() {
                     {.from = At::Right, .safe = true, .anchor = At::Right, .z = ZOrder::kTools, .scale = scale});
     toolLayer->showToolMaskCallback = [this] { setToolMaskShown(true); };
     toolLayer->hideToolMaskCallback = [this] { setToolMaskShown(false); };
+    toolLayer->shopShownCallback = [this] { pauseGame(); };
+    toolLayer->shopClosedCallback = [this] { resumeGame(); };
 }
 
 void GameLayer::addPages() {
@@ -131,7 +133,7 @@ void GameLayer::onEnterTransitionDidFinish() {
     panToFirstWindow();
 }
 
-// A paused page would go on falling, and could offer moves while the player is still asked about leaving.
+// A paused page would go on falling, and could offer moves over the dialog for which it waits.
 void GameLayer::update(float delta) {
     if (currentPage && !currentPage->isPaused()) currentPage->update(delta);
 }

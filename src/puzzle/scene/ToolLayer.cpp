@@ -155,8 +155,10 @@ void ToolLayer::offerMore(Prop* prop) {
     if (!offer) return;
     offer->setGameData(gameData);
     offer->buySuccessCallback = [button = getButton(prop->getID())](auto*) { button->runNumAddAction(); };
+    offer->didCloseCallback = [this](auto*) { tell(shopClosedCallback); };
     offer->showInNode(getParent());
     offer->setTag(kPropAlertTag);
+    tell(shopShownCallback);
 }
 
 void ToolLayer::setLevelGuide(LevelGuideLayer* guide) { levelGuide = guide; }

@@ -34,6 +34,9 @@ public:
     // A hammer was chosen; it was used or put back.
     std::function<void()> showToolMaskCallback;
     std::function<void()> hideToolMaskCallback;
+    // The dialog that sells hammers has come; it has closed for good.
+    std::function<void()> shopShownCallback;
+    std::function<void()> shopClosedCallback;
 
     void setEnabled(bool enabled);
     // Puts the chosen hammer back.

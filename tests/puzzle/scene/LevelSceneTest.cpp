@@ -1,6 +1,7 @@
 #include "tests/support/board/LevelTest.h"
 
 #include "data/app/AppSettings.h"
+#include "data/player/Prop.h"
 #include "data/player/rewards/CoinData.h"
 #include "engine/base/Random.h"
 #include "engine/events/EventDispatcher.h"
@@ -8,6 +9,7 @@
 #include "engine/scene/Director.h"
 #include "home/scene/MainSource.h"
 #include "level/LevelGoalAlert.h"
+#include "level/PropAlert.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "level/loss/OneShotFailAlert.h"
 #include "level/loss/PlayOnAlert.h"
@@ -160,6 +162,35 @@ TEST_F(LevelScreen, TheLastGemsWaitInMidAirWhileThePlayerIsAskedAboutLeaving) {
     pressBack();
     await<PlayOnAlert>();
     EXPECT_FALSE(find<QuitLevelAlert>());
+}
+
+TEST_F(LevelScreen, TheLastMoveEndsOnlyWhenTheShopForHammersHasClosed) {
+    while (user()->getProp(PropID::Hammer)->use()) {
+    }
+    bot.open(kOneMoveToWin, {.moves = 1});
+    bot.swap({1, 2}, {2, 2});
+    tap("+");
+    await<PropAlert>();
+    seconds(3);
+    EXPECT_FALSE(find<PlayOnAlert>());
+
+    pressBack();
+    await<PlayOnAlert>();
+    EXPECT_FALSE(find<PropAlert>());
+}
+
+TEST_F(LevelScreen, ADialogThatComesOverAFingerOnABombDoesNotSetItOff) {
+    const std::string board = "r g b # -\n g b - # #";
+    bot.open(closedBoard(board, {.moves = 9}));
+    const TilePos bomb{0, 4};
+    press(page()->getTileWorldPosition(bomb));
+    Director::sharedInstance()->getEventDispatcher()->cancelTouches();
+    lift();
+    EXPECT_EQ(boardAtRest(), tidyBoard(board));
+    EXPECT_EQ(play()->getMoves(), 9);
+
+    bot.tap(bomb);
+    EXPECT_NE(boardAtRest(), tidyBoard(board));
 }
 
 TEST_F(LevelScreen, TheBackKeyDoesNotLeaveALevelThatWasWonWithoutAMove) {
