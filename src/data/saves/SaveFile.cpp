@@ -12,7 +12,8 @@ template <class Content> using Writer = bool (*)(Content*, const std::string& pa
 template <class Content> using Reader = Content* (*)(const std::string& path, const std::string& key, bool* ok);
 
 template <class Content> bool writeWithBackup(const SaveFile& file, Writer<Content> write, Content* content) {
-    if (!write(content, file.path, kGameEncryptKey)) return false;
+    const auto writeTo = [&](const std::string& path) { return write(content, path, kGameEncryptKey); };
+    if (!QNFileHelper::replaceFile(file.path, writeTo)) return false;
     if (!file.backup.empty()) QNFileHelper::copyFile(file.path, file.backup);
     return true;
 }

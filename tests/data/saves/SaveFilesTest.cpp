@@ -131,19 +131,22 @@ TEST_F(SaveFiles, AFileThatIsLostOrHoldsAnothersContentHarmsNoOther) {
     }
 }
 
-TEST_F(SaveFiles, AFailedWriteKeepsTheBackupAndIsTriedAgain) {
-    user()->getCoinData()->reward(100, true);
-    DataManager::saveUserData();
-    fs::remove(pathOf("userdata.bin"));
-    fs::create_symlink("/dev/full", pathOf("userdata.bin"));
-    user()->getCoinData()->reward(50, true);
-    DataManager::saveUserData();
-    EXPECT_NE(readSave("userdatabk.bin").find(R"("b":100)"), std::string::npos);
-
-    fs::remove(pathOf("userdata.bin"));
+TEST_F(SaveFiles, AFullDiskCostsNothingThatWasSavedAndIsTriedAgain) {
+    const auto saveCoins = [](int coins, const char* unwritable) {
+        if (*unwritable) fs::create_symlink("/dev/full", pathOf(unwritable) + ".new");
+        user()->getCoinData()->reward(coins, true);
+        DataManager::saveUserData();
+    };
+    saveCoins(100, "");
+    saveCoins(50, "userdatabk.bin");
+    saveCoins(25, "userdata.bin");
+    const Contents full = contents();
     restart();
-    EXPECT_EQ(user()->getCoinData()->getCoinsReal(), 150);
+    EXPECT_EQ(user()->getCoinData()->getCoinsReal(), 175);
     EXPECT_EQ(readSave("userdatabk.bin"), readSave("userdata.bin"));
+
+    layOut(full);
+    EXPECT_EQ(user()->getCoinData()->getCoinsReal(), 150);
 }
 
 TEST_F(SaveFiles, OneChangeWritesOneFileAndItsBackup) {

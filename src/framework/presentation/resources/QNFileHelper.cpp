@@ -6,15 +6,23 @@ namespace fs = std::filesystem;
 
 namespace quarn2d {
 
-bool QNFileHelper::copyFile(const std::string& source, const std::string& destination) {
-    const std::string copy = destination + ".new";
+bool QNFileHelper::replaceFile(const std::string& path, const std::function<bool(const std::string&)>& write) {
+    const std::string fresh = path + ".new";
     std::error_code error;
-    fs::copy_file(source, copy, fs::copy_options::overwrite_existing, error);
-    if (!error) fs::rename(copy, destination, error);
-    if (!error) return true;
-    std::error_code ignored;
-    fs::remove(copy, ignored);
+    if (write(fresh)) {
+        fs::rename(fresh, path, error);
+        if (!error) return true;
+    }
+    fs::remove(fresh, error);
     return false;
+}
+
+bool QNFileHelper::copyFile(const std::string& source, const std::string& destination) {
+    return replaceFile(destination, [&source](const std::string& copy) {
+        std::error_code error;
+        fs::copy_file(source, copy, fs::copy_options::overwrite_existing, error);
+        return !error;
+    });
 }
 
 }

@@ -1,12 +1,15 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 namespace quarn2d {
 
 class QNFileHelper {
 public:
-    // Replaces the destination by a whole copy. When that fails, or is cut off, the old file stays as it was.
+    // Both replace a file by one that was written whole beside it. When that fails, or is cut off, the old file stays
+    // as it was. `write` gets the path to write to.
+    static bool replaceFile(const std::string& path, const std::function<bool(const std::string&)>& write);
     static bool copyFile(const std::string& source, const std::string& destination);
 };
 
