@@ -44,6 +44,7 @@
 #include "puzzle/model/play/GameData.h"
 #include "rooms/model/BuildingData.h"
 #include "rooms/model/RoomData.h"
+#include "rooms/model/StoryBuilding.h"
 #include "rooms/model/StoryData.h"
 
 using namespace quarn2d;
@@ -61,6 +62,12 @@ template <class Feature> Feature* loaded(RefPtr<Feature>& feature) {
         feature->load();
     }
     return feature;
+}
+
+bool saveRooms(const StoryData& story) {
+    bool saved = true;
+    for (const auto& [type, buildings] : story.getStoryBuildings()) saved = buildings->saveRooms() && saved;
+    return saved;
 }
 
 void describeCurrency(SavedFields& fields, const char* key, ValueData* currency) {
@@ -176,15 +183,16 @@ void UserData::coderCompleted() {
     for (QNCodingBase* part : partsWithOwnMarks()) part->coderCompleted();
 }
 
-bool UserData::save() {
-    const bool saved = saveUserData();
-    return saveExtraFiles() && saved;
-}
+// What a feature has handed out is in the player's own file, and that it was handed out in the feature's. So none of
+// the others is written while the first cannot be.
+bool UserData::save() { return saveUserData() && saveExtraFiles(); }
 
 bool UserData::saveExtraFiles() {
+    const bool savedRooms = saveRooms(*storyData);
     return saveAll({playerInfo, updateData, newUserGift, dailyMissionsData, treasureChallenge, treasureCollect,
                     streakWinChallenge, raceChallenge, dungeonQuestData, piggyBankData, goldPassData, holidaySale,
-                    couponData, mergeData});
+                    couponData, mergeData}) &&
+           savedRooms;
 }
 
 int UserData::getCurrentLevelID() const { return std::min(unlockedLevelID, getTotalShowLevelNum()); }

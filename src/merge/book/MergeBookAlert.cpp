@@ -103,8 +103,7 @@ void MergeBookAlert::onBoxAction(MergeBookItemCard* card) {
     if (const MergeItemCfg* cfg = card->getItem()->getItemCfg())
         grantCoins(cfg->getBookCoinReward(), card->getItemWorldPosition());
     card->changeToCardNormal();
-    book->save();
-    DataManager::currentUser()->saveUserData();
+    DataManager::saveUserData();
 }
 
 void MergeBookAlert::grantCoins(int coins, const Vec2& worldStart) {

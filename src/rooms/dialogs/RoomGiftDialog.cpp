@@ -81,7 +81,6 @@ void RoomGiftDialog::claimRewards() {
         }
     }
     roomData->claimReward();
-    user->saveRoom(roomData);
     DataManager::saveUserData();
 }
 

@@ -65,13 +65,26 @@ RefVector<RoomData> BuildingData::roomsOfFile(int fileID) {
 }
 
 void BuildingData::save(const RoomData* room) {
-    if (!room) return;
-    int fileID = FileConfig::getUserRoomsFileID(room->getID());
+    if (room) saveFile(FileConfig::getUserRoomsFileID(room->getID()));
+}
+
+bool BuildingData::saveRooms() {
+    std::set<int> changedFiles;
+    for (const auto& [roomID, room] : rooms) {
+        if (room->isCoderNeed()) changedFiles.insert(FileConfig::getUserRoomsFileID(roomID));
+    }
+    bool saved = true;
+    for (int fileID : changedFiles) saved = saveFile(fileID) && saved;
+    return saved;
+}
+
+bool BuildingData::saveFile(int fileID) {
     RefVector<RoomData> group = roomsOfFile(fileID);
-    if (std::ranges::none_of(group, [](RoomData* each) { return each->isCoderNeed(); })) return;
+    if (std::ranges::none_of(group, [](RoomData* each) { return each->isCoderNeed(); })) return true;
 
     auto* array = QNArray::create();
     for (RoomData* each : group) array->add(each->encodeWithDictionary());
-    if (!roomFile(*this, fileID).write(array)) return;
+    if (!roomFile(*this, fileID).write(array)) return false;
     for (RoomData* each : group) each->coderCompleted();
+    return true;
 }

@@ -36,9 +36,12 @@ public:
 
     // Writes the room's file, when any room in it has changed.
     void save(const RoomData* room);
+    // The files of all rooms that have changes left, such as those of a failed write. Tells whether that has worked.
+    bool saveRooms();
 
 private:
     void readFile(int fileID);
+    bool saveFile(int fileID);
     RefVector<RoomData> roomsOfFile(int fileID);
 
     RefPtr<BuildingCfg> cfg;

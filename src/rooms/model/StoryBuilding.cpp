@@ -15,6 +15,12 @@ const RefMap<int, BuildingData>& StoryBuilding::getAllBuildings() {
     return buildings;
 }
 
+bool StoryBuilding::saveRooms() {
+    bool saved = true;
+    for (const auto& [id, building] : buildings) saved = building->saveRooms() && saved;
+    return saved;
+}
+
 void StoryBuilding::generateAllBuildingData() {
     for (int buildingID : cfg->getAllBuildingID()) getBuildingData(buildingID);
 }

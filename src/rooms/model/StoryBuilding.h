@@ -15,6 +15,7 @@ public:
     BuildingData* getBuildingData(int buildingID);
     const RefMap<int, BuildingData>& getAllBuildings();
     void generateAllBuildingData();
+    bool saveRooms();
 
 private:
     RefPtr<StoryBuildingCfg> cfg;

@@ -69,18 +69,16 @@ protected:
 
     static StoreCouponData* coupons() { return user()->getCouponData(); }
 
-    // What a process leaves behind that is cut off in the middle of each write of a step, and right after it.
+    // What a process leaves behind that is cut off after each write of a step.
     static void addCutsOf(const std::function<void()>& step, std::vector<Cut>& cuts) {
         Saves saves = currentSaves();
         const Texts names = writtenBy(step);
         const Saves after = currentSaves();
         bool isBetweenFiles = false;
         for (const std::string& name : names) {
-            // Until a backup is whole it has another name, which nothing reads.
+            // Until a file is whole it has another name, which nothing reads.
             if (!after.contains(name)) continue;
             ASSERT_EQ(std::ranges::count(names, name), 1) << name;
-            saves[name] = after.at(name).substr(0, after.at(name).size() / 2);
-            cuts.push_back({"in " + name, saves, isBetweenFiles});
             saves[name] = after.at(name);
             isBetweenFiles = name == "userdata.bin" || (isBetweenFiles && name != "appdata.bin");
             cuts.push_back({"after " + name, saves, isBetweenFiles});
@@ -94,7 +92,7 @@ protected:
         addCutsOf([&] { deliver(product, product); }, cuts);
         addCutsOf(grantAll, cuts);
         ASSERT_EQ(coins(), before + goods);
-        ASSERT_GE(cuts.size(), 12u);
+        ASSERT_GE(cuts.size(), 6u);
 
         for (const Cut& cut : cuts) {
             killGame();
@@ -169,6 +167,18 @@ TEST_F(GrantingTest, StaysPendingWhileTheGoodsCannotBeSaved) {
     }
     EXPECT_GE(coins(), before + 1000);
     EXPECT_EQ(user()->getGoldPassData()->getRemainNum(), 30);
+}
+
+TEST_F(GrantingTest, ThePiggyBankStaysFullOnDiskUntilItsCoinsAreSaved) {
+    user()->getPiggyBankData()->checkOpen();
+    user()->getPiggyBankData()->collectCoin(100000);
+    const int coinsWithBank = coins() + user()->getPiggyBankData()->getCurrentCollectMaxNum();
+    restart();
+    fs::create_symlink("/dev/full", Files::getWritablePath() + "userdata.bin.new");
+    buy(501);
+    killGame();
+    grantAll();
+    EXPECT_EQ(coins(), coinsWithBank);
 }
 
 TEST_F(GrantingTest, AddsACouponsExtraToEachUnitOfOneOrder) {

@@ -1,7 +1,10 @@
 #include "data/player/UserData.h"
+#include "engine/files/Files.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
 #include "tests/support/PlayerTest.h"
+
+#include <filesystem>
 
 namespace {
 using enum StoryBuildingType;
@@ -128,6 +131,14 @@ TEST_F(StoryTest, SavesThreeRoomsToAFileAndOnlyAfterAChange) {
     killGame();
     writeSave("userrooms1_1_2.bin", "{}");
     EXPECT_TRUE(room(4)->isClaimed());
+}
+
+TEST_F(StoryTest, ARoomThatAFullDiskDidNotTakeIsWrittenWithTheNextSave) {
+    std::filesystem::create_symlink("/dev/full", Files::getWritablePath() + "userrooms1_1_1.bin.new");
+    build(room(1), {1});
+    user()->saveRoom(room(1));
+    restart();
+    EXPECT_TRUE(room(1)->isSlotActived(1));
 }
 
 TEST_F(StoryTest, LeadsFromOneBuildingIntoTheNextAndNeverBack) {
