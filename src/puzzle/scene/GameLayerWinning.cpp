@@ -80,6 +80,8 @@ void GameLayer::showLevelCompleteAlert() {
     gameData->levelCompleted();
     DataManager::currentUser()->completeMission(MissionID::WinLevels, 1);
     DataManager::currentUser()->completeMission(MissionID::WinMoreLevels, 1);
+    // The events have been saved with their share of the win, and the bonus that comes first takes its time.
+    DataManager::saveUserData();
 
     const LevelScene scene = gameData->getLevelScene();
     LevelCompleteAlert* banner = LevelCompleteAlert::create(gameData);
