@@ -23,6 +23,7 @@
 #include "store/piggy/PiggyBankHelp.h"
 #include "store/piggy/PiggyBankProgressItem.h"
 #include "tests/offers/ShopTest.h"
+#include "tests/support/EveryDialog.h"
 #include "tests/support/board/Bot.h"
 #include "ui/time/LocalizedTime.h"
 
@@ -309,6 +310,17 @@ TEST_F(LatePurchaseTest, IsShownByTheNextHomeScreenWhenThisOneIsLeaving) {
     tap("Common.OK");
     awaitGone<PayResultAlert>();
     EXPECT_EQ(user()->getCoinData()->getDisplayValue(), 1000);
+}
+
+TEST_F(LatePurchaseTest, IsCountedAlsoWhenItsGoodsWereStillFlyingAsThePlayerLeft) {
+    begin(GoldPass);
+    deliver(311);
+    await<PayResultAlert>();
+    tap("Common.OK");
+    seconds(0.3);
+    ASSERT_FALSE(progress::countersHaveCaughtUp());
+    showEmptyScene(*this);
+    EXPECT_TRUE(progress::countersHaveCaughtUp());
 }
 
 TEST_F(LatePurchaseTest, OfManyHoursOfLivesIsCountedInDays) {

@@ -36,6 +36,29 @@ constexpr float kLivesScale = 168.0f / 245;
 constexpr float kCoinScale = 148.0f / 208;
 constexpr float kOtherScale = 0.68f;
 
+// Flies with a reward. The bar is live during a flight, so the player may leave the scene under it: the counter then
+// catches up at once, for it would stand still in all scenes that follow.
+class Landing : public Node {
+public:
+    Landing(Reward* reward, std::function<void(Reward*)> land) : reward(reward), landing(std::move(land)) {}
+
+    void land() {
+        landed = true;
+        landing(reward);
+    }
+
+    void onExit() override {
+        CounterData* counter = DataManager::currentUser()->getCounterData(reward ? reward->getID() : RewardID::None);
+        if (!std::exchange(landed, true) && counter) counter->finishDisplayRewardTemp(reward);
+        Node::onExit();
+    }
+
+private:
+    RefPtr<Reward> reward;
+    std::function<void(Reward*)> landing;
+    bool landed = false;
+};
+
 IntervalAction* flight(const Vec2& from, const Vec2& to, float time, float shrinkTime, float endScale) {
     const auto [first, second] = rewardCurve(from, to);
     return spawn({sineIn(bezierTo(time, first, second, to)), scaleTo(shrinkTime, endScale)});
@@ -165,7 +188,7 @@ Vec2 RewardFlight::targetOf(const RewardNode* node) const {
 
 float RewardFlight::flyAndLand(RewardNode* node, float time, float shrinkTime, float endScale) const {
     if (streaks) addRewardStreak(node, targetOf(node), time);
-    FiniteAction* landing = call([node, land = land] { land(node->getReward()); });
+    FiniteAction* landing = call([ride = put(node, makeValue<Landing>(node->getReward(), land))] { ride->land(); });
     FiniteAction* burst = call([node] { showExplodeWhenCollected(node); });
     node->runAction(sequence({flight(node->getPosition(), targetOf(node), time, shrinkTime, endScale),
                               burstsFirst ? burst : landing, burstsFirst ? landing : burst,
@@ -201,6 +224,9 @@ float RewardFlight::flyPieces(Node* dialog, RewardNode* heap, const Vec2& to, in
             sequence({delay(i * kCoinGap), flight(from, to, kFlightTime, kShrinkTime, counterScale() * kCoinScale),
                       call([=] { arrive(piece); }), removeSelf()}));
     }
-    runAfter(dialog, kFlightTime, [land = land, reward = RefPtr(heap->getReward())] { land(reward); });
+    runAfter(dialog, kFlightTime, [ride = put(dialog, makeValue<Landing>(heap->getReward(), land))] {
+        ride->land();
+        ride->removeFromParent();
+    });
     return count * kCoinGap + kFlightTime;
 }
