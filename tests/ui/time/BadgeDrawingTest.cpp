@@ -2,11 +2,11 @@
 #include "engine/files/Files.h"
 #include "engine/render/ColorLayer.h"
 #include "engine/render/SpriteFrameCache.h"
-#include "framework/core/time/QNDate.h"
 #include "framework/presentation/language/QNLocalizedString.h"
 #include "tests/support/GameLanguage.h"
 #include "tests/support/Sandbox.h"
 #include "tests/support/Stage.h"
+#include "tests/support/TestClock.h"
 #include "tests/support/pictures/Screen.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/time/TreasureCountdown.h"
@@ -35,13 +35,14 @@ protected:
     }
 
     Sandbox sandbox;
+    TestClock clock;
     Screen screen;
 };
 
 }
 
 TEST_F(BadgeDrawing, EveryLookHoldsItsTexts) {
-    const double now = quarn2d::QNDate::now()->getSecondsSince1970();
+    const double now = clock.getWallSeconds();
     const double timesLeft[] = {86390.5, 12.5 * 86400, 3 * 86400 + 1, -1};
     const std::pair<QNLanguageType, const char*> languages[] = {{QNLanguageType::English, "countdown"},
                                                                 {QNLanguageType::Russian, "countdown-ru"},

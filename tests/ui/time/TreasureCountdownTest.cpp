@@ -1,8 +1,8 @@
 #include "ui/time/TreasureCountdown.h"
 
 #include "engine/text/Label.h"
-#include "framework/core/time/QNDate.h"
 #include "tests/support/Allocations.h"
+#include "tests/support/TestClock.h"
 #include "tests/support/pictures/Screen.h"
 #include "tests/support/pictures/SkeletonFiles.h"
 #include "tests/ui/time/TimePictures.h"
@@ -10,15 +10,11 @@
 #include "ui/animation/UISpineRes.h"
 #include "ui/util/Fitted.h"
 
-using quarn2d::QNDate;
 using quarn2d::QNLanguageType;
 
 namespace {
 
 constexpr UISpineFileID kClock = UISpineFileID::TreasureCountdownAni;
-
-// Half a second more than told, so that the machine may take its time.
-double in(double seconds) { return QNDate::now()->getSecondsSince1970() + seconds + 0.5; }
 
 class Countdown : public TimePictures {
 protected:
@@ -27,9 +23,12 @@ protected:
     }
     ~Countdown() override { UISpineLoader::sharedInstance()->unload(kClock); }
 
+    double in(double seconds) const { return clock.getWallSeconds() + seconds; }
     TreasureCountdown* addBadge(double end, CountdownType type = CountdownType::Event) {
         return add(TreasureCountdown::create(end, type));
     }
+
+    TestClock clock;
 };
 
 }
@@ -65,7 +64,7 @@ TEST_F(Countdown, RunsAgainWhenItIsShownAgain) {
     badge->startUpdateTime();
     badge->removeFromParent();
     scene->addChild(badge);
-    badge->setEndDate(in(30));
+    badge->setEndDate(in(31.5));
     seconds(1.1);
     EXPECT_EQ(readAll(badge), "00s30");
 }
@@ -81,11 +80,11 @@ TEST_F(Countdown, AStillClockMakesRoomForLongWords) {
     for (auto [speaking, shift] : {std::pair{QNLanguageType::English, 0}, {QNLanguageType::Russian, -8}}) {
         const GameLanguage one(speaking);
         TreasureCountdown* badge = addBadge(in(10), CountdownType::BlackFridayCard);
-        const Node* clock = badge->getChildren().front();
-        const float x = clock->getPositionX();
+        const Node* picture = badge->getChildren().front();
+        const float x = picture->getPositionX();
         for (int time = 0; time < 2; time++) {
             badge->setEndDateAndUpdate(in(-1));
-            EXPECT_FLOAT_EQ(clock->getPositionX(), x + fitted(shift));
+            EXPECT_FLOAT_EQ(picture->getPositionX(), x + fitted(shift));
         }
     }
 }
