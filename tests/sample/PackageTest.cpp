@@ -10,6 +10,7 @@
 #include "engine/files/PropertyList.h"
 #include "engine/render/Image.h"
 #include "engine/render/SpriteFrameCache.h"
+#include "engine/scene/Director.h"
 #include "engine/skeletal/SkeletonAtlas.h"
 #include "engine/skeletal/SkeletonData.h"
 #include "engine/text/Label.h"
@@ -75,7 +76,11 @@ const std::map<std::string, std::function<bool(const std::string&)>> kReaders = 
 
 class SamplePackage : public ::testing::Test {
 protected:
-    SamplePackage() { Files::setResourceRoot(package); }
+    SamplePackage() {
+        Files::setResourceRoot(package);
+        // Sheets and atlases take the sizes of their pictures, which are decoded only once, as files of their own.
+        Director::sharedInstance()->setDrawingFrames(false);
+    }
     ~SamplePackage() override {
         SpriteFrameCache::clear();
         Files::setSearchPaths({});
