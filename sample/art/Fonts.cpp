@@ -6,7 +6,6 @@
 
 namespace {
 
-constexpr Ink kOnGreen{kWhite, rgb(0x009100)};
 constexpr Ink kOnGrey{kWhite, kGrey.deep};
 constexpr Ink kFormerOnGreen{lighter(kGreen), kGreen.deep};
 
@@ -38,8 +37,8 @@ void addFonts(Content& content) {
     // Its own lines are twice as high as its size, which no dialog has room for.
     content.file("Font/Itim-Regular.otf", withLineHeights(readFile(kThaiFont), 1.05f, 0.35f));
 
-    content.font("BMFont/StorePriceFont", 80, kOnGreen);
-    content.font("BMFont/StorePriceBigFont", 104, kOnGreen);
+    content.font("BMFont/StorePriceFont", 80, kPriceInk);
+    content.font("BMFont/StorePriceBigFont", 104, kPriceInk);
     content.font("BMFont/StorePriceGrayFont", 80, kOnGrey);
     content.font("BMFont/StorePriceDeleteFont", 52, kFormerOnGreen);
     content.font("BMFont/StorePriceDeleteBigFont", 66, kFormerOnGreen);

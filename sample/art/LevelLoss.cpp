@@ -2,8 +2,6 @@
 
 namespace {
 
-constexpr Ink kOnGreen{kWhite, rgb(0x009100)};
-
 // The guide, standing on the lower edge.
 Drawing girl(Mood mood) {
     return [=](Canvas& canvas) {
@@ -39,7 +37,7 @@ void addPlayOn(Content& content) {
     // This one puts both a rainbow and a single bomb on the board.
     add("Reward46", {164, 164},
         at({-24, 22}, {116, 116}, thing::reward(42)) + at({28, -26}, {108, 108}, thing::reward(43)));
-    sheet.digits("PlayOnAlert/CoinNum/", 88, kOnGreen);
+    sheet.digits("PlayOnAlert/CoinNum/", 88, kPriceInk);
     sheet.digits("PlayOnAlert/MoveNum/", 80, {kWhite, kBlue.deep});
     add("DetailArrow", {64, 44}, turned(180, bubbleTail()));
 
@@ -118,7 +116,7 @@ void addLivesStore(Content& content) {
     add("Video", {124, 124}, thing::clapperboard(kPlum));
     add("Loading", {96, 96}, glyph(sign::refresh(), {kWhite, kGrey.deep}));
     add("CoolTime", {110, 110}, thing::stopwatch(kSilver));
-    sheet.digits("LivesStoreAlert/CoinNum/", 94, kOnGreen);
+    sheet.digits("LivesStoreAlert/CoinNum/", 94, kPriceInk);
     sheet.clockDigits("LivesStoreAlert/VideoNum/", 88, {kWhite, kGrey.deep});
     // The dialog sets these much closer than their pictures are wide.
     constexpr Ink kOnHeart{kWhite, kRed.deep};

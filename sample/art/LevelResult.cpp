@@ -6,7 +6,6 @@ namespace {
 
 using enum UISpineFileID;
 
-constexpr Ink kOnGreen{kWhite, rgb(0x009100)};
 constexpr Size kGirlSize(700, 1150);
 // Who runs the one-shot challenge.
 constexpr Person kChallenger{Hair::Bun, kNight, kPurple};
@@ -143,7 +142,7 @@ void addProps(Content& content) {
     }
     sheet.digits("PropAlert/CountNum/", 150, {kYellow, kBrown.deep});
     sheet.add("PropAlert/Coin.png", {130, 130}, thing::coin());
-    sheet.digits("PropAlert/CoinNum/", 110, kOnGreen);
+    sheet.digits("PropAlert/CoinNum/", 110, kPriceInk);
 }
 
 void addLevelResult(Content& content) {

@@ -9,10 +9,6 @@ constexpr float kWidestRim = 5;
 
 float shorterSide(const Shape& shape) { return std::min(shape.getBounds().size.width, shape.getBounds().size.height); }
 
-Drawing filtered(const Filter& filter, const Drawing& drawing) {
-    return [=](Canvas& canvas) { canvas.clip(box(canvas.width() + 8, canvas.height() + 8), drawing, 0, filter); };
-}
-
 void addCovered(const std::vector<Stroke>& strokes, std::vector<Shape>& shapes) {
     for (const Stroke& stroke : strokes) {
         if (stroke.kind == Stroke::Kind::Fill && stroke.second.a >= 1) shapes.push_back(stroke.shape);
@@ -167,6 +163,11 @@ Drawing turned(float degrees, const Drawing& drawing) {
 
 Drawing flipped(const Drawing& drawing) {
     return [=](Canvas& canvas) { canvas.draw(drawing, Placement{{}, {-1, 0}}, {canvas.width(), canvas.height()}); };
+}
+
+Drawing filtered(const Filter& filter, const Drawing& drawing) {
+    // Wider than the canvas, whose outermost pixels would else be seen through the shape's soft edge.
+    return [=](Canvas& canvas) { canvas.clip(box(canvas.width() + 8, canvas.height() + 8), drawing, 0, filter); };
 }
 
 Drawing greyed(const Drawing& drawing) { return filtered({1, 0, faded(kGrey.light, 0.25f)}, drawing); }

@@ -77,6 +77,8 @@ Drawing inset(float share, const Drawing& drawing);
 Drawing at(const Vec2& middle, const Size& size, const Drawing& drawing);
 Drawing turned(float degrees, const Drawing& drawing);
 Drawing flipped(const Drawing& drawing);
+// Filtered as a whole.
+Drawing filtered(const Filter& filter, const Drawing& drawing);
 // What is switched off, locked or not yet there.
 Drawing greyed(const Drawing& drawing);
 Drawing faded(float opacity, const Drawing& drawing);

@@ -252,8 +252,4 @@ Drawing globe(const Tone& wood) {
 
 }
 
-Drawing worn(const Drawing& drawing) {
-    return [=](Canvas& canvas) {
-        canvas.clip(box(canvas.width() + 8, canvas.height() + 8), drawing, 0, {1, 0.2f, faded(kBrown.light, 0.3f)});
-    };
-}
+Drawing worn(const Drawing& drawing) { return filtered({1, 0.2f, faded(kBrown.light, 0.3f)}, drawing); }

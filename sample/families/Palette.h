@@ -85,3 +85,6 @@ struct Ink {
     Paint face = kWhite;
     Color4F rim = kClear;
 };
+
+// On green buttons.
+inline constexpr Ink kPriceInk{kWhite, rgb(0x009100)};

@@ -177,9 +177,11 @@ void addGifts(Board& board) {
     gift.add({460, 110}, streak(kPink.light)).in("Light").at({-180, 0});
 }
 
+constexpr Tone kCarpet = toneOf(0xb82860);
+
 Drawing carpetRoll() {
     return icon({100, 40}, [](Canvas& canvas) {
-        canvas.thing(box(92, 30, 9), toneOf(0xb82860), 8);
+        canvas.thing(box(92, 30, 9), kCarpet, 8);
         canvas.fill(pair(box({30, 0}, 6, 27)) + polygon(4, 8), kGold);
         canvas.fill(box({0, 8}, 78, 3, 1.5f), faded(kLight, 0.35f));
     });
@@ -198,8 +200,7 @@ Drawing carpetRolls(int level) {
             const Shape spiral =
                 at({-0.05f * radius, 0}, arc(0.16f * radius, -90, 90, 1.6f) + arc(0.6f * radius, -90, 90, 1.6f)) +
                 at({0.17f * radius, 0}, arc(0.38f * radius, 90, 270, 1.6f));
-            canvas.thing(circle(place, radius) + box(place + Vec2(radius / 2, 5 - radius), radius, 10, 3),
-                         toneOf(0xb82860), 6);
+            canvas.thing(circle(place, radius) + box(place + Vec2(radius / 2, 5 - radius), radius, 10, 3), kCarpet, 6);
             canvas.fill(at(place, spiral), kGold);
         }
     });
@@ -209,7 +210,7 @@ void addCarpets(Board& board) {
     for (int level = 1; level <= 5; ++level) board.element(named("CarpetRolls", level), carpetRolls(level));
     board.element("CarpetRolls_1_2", turned(-40, carpetRolls(1)));
     board.element("CarpetRolls_0", carpetRoll(), {140, 60});
-    board.breaks(CarpetRollAni, "*", shard(toneOf(0xb82860)), kRed);
+    board.breaks(CarpetRollAni, "*", shard(kCarpet), kRed);
 }
 
 // A butterfly's house, which matches like the gem on its door.
