@@ -163,7 +163,6 @@ protected:
     }
 
     static MainLayerBase* anyHome() { return find<MainLayerBase>(); }
-    static int coins() { return user()->getCoinData()->getCoinsReal(); }
 
     // No new story asks to be entered.
     void prepareWith(void (*events)()) {
@@ -175,8 +174,8 @@ protected:
 
     static bool isAtRest() {
         const MainLayerBase* layer = anyHome();
-        return layer && !find<QNAlertBase>() && layer->getTaskController()->isCompletedAllTasks() &&
-               layer->getButtonLayer()->didShowNormalItems() && progress::countersHaveCaughtUp();
+        return layer && !find<QNAlertBase>() && tasksAreDone() && layer->getButtonLayer()->didShowNormalItems() &&
+               progress::countersHaveCaughtUp();
     }
 
     void sendDialogAway() {

@@ -227,11 +227,9 @@ protected:
     }
 
     void deliverByTask() {
-        MainTaskController* tasks = find<MainLayerBase>()->getTaskController();
-        tasks->initTasks({MainTaskType::Transactions});
-        tasks->runTasks(0);
+        queue({MainTaskType::Transactions});
         receive();
-        until([tasks] { return tasks->isCompletedAllTasks(); }, "the end of the task");
+        until(tasksAreDone, "the end of the task");
     }
 
     // To the home screen's buttons, or to the level's next move.

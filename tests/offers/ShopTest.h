@@ -10,7 +10,6 @@
 #include "engine/controls/Menu.h"
 #include "engine/text/Label.h"
 #include "framework/presentation/scrolling/QNScrollLayer.h"
-#include "home/tasks/MainTaskController.h"
 #include "offers/SpecialOfferRewardsAlert.h"
 #include "offers/holiday/HolidayOfferAlert.h"
 #include "offers/valentine/ValentineOpenAlert.h"
@@ -131,9 +130,6 @@ protected:
         seconds(1);
         return find<Dialog>();
     }
-
-    static int coins() { return user()->getCoinData()->getRealValue(); }
-    static bool tasksAreDone() { return home()->getTaskController()->isCompletedAllTasks(); }
 
 private:
     int lateOrders = 0;

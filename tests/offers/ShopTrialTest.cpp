@@ -68,10 +68,7 @@ protected:
 
     static std::vector<MenuItem*> buttonsOf(const Node* dialog) {
         std::vector<MenuItem*> buttons = onScreen::buttons();
-        std::erase_if(buttons, [dialog](const Node* node) {
-            while (node && node != dialog) node = node->getParent();
-            return !node;
-        });
+        std::erase_if(buttons, [dialog](const Node* node) { return !onScreen::isWithin(node, dialog); });
         return buttons;
     }
 

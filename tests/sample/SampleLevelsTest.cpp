@@ -1,3 +1,4 @@
+#include "tests/support/board/SampleLevels.h"
 #include "data/config/DataConfig.h"
 #include "framework/core/QNString.h"
 #include "framework/core/json/QNJson.h"
@@ -13,7 +14,6 @@
 
 namespace {
 
-constexpr int kSampleLevels = 22;
 constexpr int kEndless = 1000;
 
 std::string written(const LevelCfg& level) { return quarn2d::QNJson::writeJson(level.createCfgDic())->getString(); }

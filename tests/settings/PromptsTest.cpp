@@ -7,7 +7,6 @@
 #include "data/player/rewards/LivesData.h"
 #include "framework/core/events/QNEventCenter.h"
 #include "home/rewards/RewardsAlert.h"
-#include "home/tasks/MainTaskController.h"
 #include "level/LivesStoreAlert.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "settings/consent/PersonalizedAdsAlert.h"
@@ -23,12 +22,8 @@
 
 namespace {
 
-constexpr double kDay = 24 * 3600;
-
 class PromptsTest : public HomeTest {
 protected:
-    static CoinData* coins() { return user()->getCoinData(); }
-
     void comeHome(MainSource source) {
         const RefPtr<MainLayer> left = home();
         left->travelTo(MainSceneType::MainRoom, source);
@@ -41,9 +36,7 @@ protected:
         seconds(2.5);
         return find<Dialog>();
     }
-    void awaitEndOfTasks() {
-        until([] { return home()->getTaskController()->isCompletedAllTasks(); }, "the end of the tasks");
-    }
+    void awaitEndOfTasks() { until(tasksAreDone, "the end of the tasks"); }
     long timesSaid(const std::string& line) { return std::ranges::count(takePhoneLines(), line); }
     // The amounts of the analytics records of coins.
     std::vector<int> reportedCoins() {
@@ -76,17 +69,17 @@ TEST_F(PromptsTest, AnnounceANewVersionOnceAndPayOnceForTheUpdate) {
     quit();
     setPhone("version", "7.2.0");
     startAtHome();
-    const int before = coins()->getCoinsReal();
+    const int before = coins();
     ASSERT_TRUE(prompts<EnvelopAlert>(MainTaskType::UpdateRewardAlert));
     tap("Common.Button.Claim2");
-    EXPECT_EQ(coins()->getDisplayCoins(), before);
+    EXPECT_EQ(shownCoins(), before);
     awaitEndOfTasks();
-    EXPECT_EQ(coins()->getDisplayCoins(), before + UpdateData::kRewardCoinNum);
+    EXPECT_EQ(shownCoins(), before + UpdateData::kRewardCoinNum);
 
     kill();
     startAtHome();
     EXPECT_FALSE(prompts<EnvelopAlert>(MainTaskType::UpdateRewardAlert));
-    EXPECT_EQ(coins()->getCoinsReal(), before + UpdateData::kRewardCoinNum);
+    EXPECT_EQ(coins(), before + UpdateData::kRewardCoinNum);
 }
 
 TEST_F(PromptsTest, KeepTheUpdatesCoinsClaimedThoughTheGameEndsWhileTheyFly) {
@@ -99,14 +92,14 @@ TEST_F(PromptsTest, KeepTheUpdatesCoinsClaimedThoughTheGameEndsWhileTheyFly) {
     quit();
     setPhone("version", "7.2.0");
     startAtHome();
-    const int before = coins()->getCoinsReal();
+    const int before = coins();
     ASSERT_TRUE(prompts<EnvelopAlert>(MainTaskType::UpdateRewardAlert));
     tap("Common.Button.Claim2");
 
     kill();
     startAtHome();
     EXPECT_FALSE(prompts<EnvelopAlert>(MainTaskType::UpdateRewardAlert));
-    EXPECT_EQ(coins()->getCoinsReal(), before + UpdateData::kRewardCoinNum);
+    EXPECT_EQ(coins(), before + UpdateData::kRewardCoinNum);
 }
 
 TEST_F(PromptsTest, AskForConsentAgainOnlyAfterDaysAndFollowTheForm) {
@@ -116,10 +109,10 @@ TEST_F(PromptsTest, AskForConsentAgainOnlyAfterDaysAndFollowTheForm) {
     ASSERT_TRUE(prompts<PersonalizedAdsAlert>(MainTaskType::UMPConsent));
     pressBack();
     awaitEndOfTasks();
-    stayAway(kDay);
+    stayAway(days(1));
     EXPECT_FALSE(prompts<PersonalizedAdsAlert>(MainTaskType::UMPConsent));
 
-    stayAway(60 * kDay);
+    stayAway(days(60));
     comeHome(MainSource::BackHome);
     ASSERT_TRUE(prompts<PersonalizedAdsAlert>(MainTaskType::UMPConsent));
     tap("AboutUs.UpdateConsents");
@@ -161,23 +154,23 @@ TEST_F(PromptsTest, LeadAPlayerWithoutLivesThroughTheStoreToTheNextTry) {
     prepareAtLevel(30, [] {
         while (user()->getLivesData()->use()) {
         }
-        coins()->reward(5000, true);
+        user()->getCoinData()->reward(5000, true);
     });
     startAtHome();
     EXPECT_FALSE(prompts<LivesStoreAlert>(MainTaskType::OutOfLives));
     comeHome(MainSource::LevelLost);
     ASSERT_TRUE(prompts<LivesStoreAlert>(MainTaskType::OutOfLives));
-    stayAway(kDay / 4);
+    stayAway(hours(6));
     tap("Common.Button.PlayNow");
     await<LevelBeginAlert>();
     seconds(1);
-    EXPECT_FALSE(home()->getTaskController()->isCompletedAllTasks());
+    EXPECT_FALSE(tasksAreDone());
     pressBack();
     awaitEndOfTasks();
 }
 
 TEST_F(PromptsTest, WaitForWhatTheLivesStoreOpens) {
-    const auto tasksWait = [] { return !home()->getTaskController()->isCompletedAllTasks(); };
+    const auto tasksWait = [] { return !tasksAreDone(); };
     prepareAtLevel(30, [] {
         while (user()->getLivesData()->use()) {
         }
@@ -207,7 +200,7 @@ TEST_F(PromptsTest, DeliverAPurchaseThatTheLastRunHasLeft) {
     setPhone("purchase.owed", "sample.311");
     launch();
     until([] { return MainTaskTransactions::checkTaskEnable(nullptr); });
-    const int before = coins()->getCoinsReal();
+    const int before = coins();
     kill();
 
     setPhone("purchase.owed", "");
@@ -215,31 +208,31 @@ TEST_F(PromptsTest, DeliverAPurchaseThatTheLastRunHasLeft) {
     ASSERT_TRUE(prompts<PayResultAlert>(MainTaskType::Transactions));
     pressBack();
     awaitEndOfTasks();
-    const int after = coins()->getCoinsReal();
+    const int after = coins();
     EXPECT_GT(after, before);
-    until([&] { return coins()->getDisplayCoins() == after; });
+    until([&] { return shownCoins() == after; });
 
     kill();
     startAtHome();
     EXPECT_FALSE(prompts<PayResultAlert>(MainTaskType::Transactions));
-    EXPECT_EQ(coins()->getCoinsReal(), after);
+    EXPECT_EQ(coins(), after);
 }
 
 TEST_F(PromptsTest, DoubleFreeCoinsForASecondVideo) {
     prepareAtLevel(100);
     startAtHome();
     until([] { return AdManager::isAdVideoCached(); });
-    const int before = coins()->getCoinsReal();
+    const int before = coins();
     home()->present(FreeCoinAlert::create());
     await<FreeCoinAlert>();
     draw("Prompts.FreeCoins");
     tap("FreeCoinAlert/Video.png");
     until([] { return !shows("FreeCoinAlert/Video.png"); });
-    EXPECT_EQ(coins()->getDisplayCoins(), before);
+    EXPECT_EQ(shownCoins(), before);
     tap("Common.Collect");
     pressBack();
     awaitGone<FreeCoinAlert>();
-    EXPECT_EQ(coins()->getDisplayCoins(), before + 2 * VideoData::getCoinStoreRewardNum());
+    EXPECT_EQ(shownCoins(), before + 2 * VideoData::getCoinStoreRewardNum());
     EXPECT_EQ(reportedCoins(), std::vector{2 * VideoData::getCoinStoreRewardNum()}) << "They are collected once";
 }
 
@@ -248,7 +241,7 @@ TEST_F(PromptsTest, KeepTheFreeCoinsOpenForAVideoThatIsOnItsWay) {
     prepareAtLevel(100);
     startAtHome();
     until([] { return AdManager::isAdVideoCached(); });
-    const int doubled = coins()->getCoinsReal() + 2 * VideoData::getCoinStoreRewardNum();
+    const int doubled = coins() + 2 * VideoData::getCoinStoreRewardNum();
     home()->present(FreeCoinAlert::create());
     tap("FreeCoinAlert/Video.png");
     pressBack();
@@ -257,7 +250,7 @@ TEST_F(PromptsTest, KeepTheFreeCoinsOpenForAVideoThatIsOnItsWay) {
     seconds(0.2);
     pressBack();
     awaitGone<FreeCoinAlert>();
-    EXPECT_EQ(coins()->getDisplayCoins(), doubled);
+    EXPECT_EQ(shownCoins(), doubled);
 }
 
 TEST_F(PromptsTest, PayForAVideoWhoseEndIsHeardOfAfterTheCoinsWereCollected) {
@@ -265,15 +258,15 @@ TEST_F(PromptsTest, PayForAVideoWhoseEndIsHeardOfAfterTheCoinsWereCollected) {
     prepareAtLevel(100);
     startAtHome();
     until([] { return AdManager::isAdVideoCached(); });
-    const int doubled = coins()->getCoinsReal() + 2 * VideoData::getCoinStoreRewardNum();
+    const int doubled = coins() + 2 * VideoData::getCoinStoreRewardNum();
     home()->present(FreeCoinAlert::create());
     tap("FreeCoinAlert/Video.png");
     tap("Common.Collect");
     quarn2d::QNEventCenter::sharedInstance()->postEvent(kAdVideoCallbackEventCompleted);
     awaitGone<FreeCoinAlert>();
-    EXPECT_EQ(coins()->getDisplayCoins(), doubled);
+    EXPECT_EQ(shownCoins(), doubled);
     EXPECT_EQ(reportedCoins(), std::vector(2, VideoData::getCoinStoreRewardNum()));
     kill();
     startAtHome();
-    EXPECT_EQ(coins()->getCoinsReal(), doubled);
+    EXPECT_EQ(coins(), doubled);
 }

@@ -47,14 +47,14 @@ bool holds(const Rect& outer, const Rect& inner) {
     return spans(outer, inner) && inner.minY() >= outer.minY() - kSlack && inner.maxY() <= outer.maxY() + kSlack;
 }
 
-template <class Test> bool hasAncestor(const Node* node, Test test) {
-    while (node && !test(node)) node = node->getParent();
-    return node != nullptr;
-}
-
 bool clips(const Node* node) {
     return dynamic_cast<const ClippingNode*>(node) || dynamic_cast<const quarn2d::QNClipLayer*>(node) ||
            dynamic_cast<const quarn2d::QNScrollLayerBase*>(node);
+}
+
+bool isClipped(const Node* node) {
+    while (node && !clips(node)) node = node->getParent();
+    return node != nullptr;
 }
 
 // A line has room above and below its letters, in some fonts a lot, and that may well lie beyond the screen.
@@ -71,7 +71,7 @@ bool isOnScreen(Node* text) {
 // Empty for a text that is where it belongs. Hand-drawn amounts often hang over their icons.
 std::string overflowOf(Node* label) {
     const Rect box = worldBox(label);
-    if (!hasAncestor(label, clips) && !isOnScreen(label)) return "runs off the screen";
+    if (!isClipped(label) && !isOnScreen(label)) return "runs off the screen";
     if (!dynamic_cast<Label*>(label)) return "";
     const auto* plate = dynamic_cast<const Sprite*>(label->getParent());
     if (plate && plate->getTexture()) {
@@ -223,13 +223,12 @@ std::vector<std::string> findOverflows(Node* root, const std::vector<std::string
     };
     std::vector<std::string> faults;
     for (Node* node : onScreen::nodes()) {
-        const bool isInRoot = hasAncestor(node, [root](const Node* above) { return above == root; });
-        if (!isInRoot || node->getDisplayedOpacity() == 0) continue;
+        if (!onScreen::isWithin(node, root) || node->getDisplayedOpacity() == 0) continue;
         if (const auto* label = dynamic_cast<const TextProtocol*>(node)) {
             const std::string& text = label->getString();
             const std::string fault = text.empty() || mayOverhang(text) ? "" : overflowOf(node);
             if (!fault.empty()) faults.push_back('"' + text + "\" " + fault);
-        } else if (onScreen::buttonOf(node) == node && !hasAncestor(node, clips) &&
+        } else if (onScreen::buttonOf(node) == node && !isClipped(node) &&
                    !Rect({}, window()).contains(Game::middleOf(node))) {
             faults.push_back(onScreen::describe(node) + " is off the screen");
         }

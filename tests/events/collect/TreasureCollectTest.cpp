@@ -13,7 +13,6 @@
 #include "events/streak/StreakGiftAlert.h"
 #include "home/items/events/CollectProgressItem.h"
 #include "home/rewards/RewardsAlert.h"
-#include "home/tasks/MainTaskController.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "tests/support/EveryDialog.h"
 #include "tests/support/home/HomeTest.h"
@@ -72,9 +71,6 @@ const EveryDialog
 class CollectEventTest : public HomeTest {
 protected:
     CollectEventTest() : HomeTest(kTuesday) {}
-
-    static int coins() { return user()->getCoinData()->getCoinsReal(); }
-    static bool tasksAreDone() { return home()->getTaskController()->isCompletedAllTasks(); }
 
     void startCollecting() {
         prepareAtLevel(30, progress::startTreasureCollect);
@@ -223,7 +219,7 @@ TEST_F(CollectEventTest, ExplainsItsStagesAndEndsWhileTheyAreShown) {
     await<TreasureCollectAlert>();
     pressBack();
     await<TreasureMysteryAlert>();
-    stayAway(3 * 24 * 3600);
+    stayAway(days(3));
     pressBack();
     until([] { return !event()->isOpen(); }, "the end of the round");
 }

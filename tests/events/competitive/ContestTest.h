@@ -3,7 +3,6 @@
 #include "data/player/rewards/CoinData.h"
 #include "events/competitive/dungeon/DungeonWords.h"
 #include "events/competitive/race/RaceWords.h"
-#include "home/tasks/MainTaskController.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "level/loss/PlayOnAlert.h"
 #include "level/success/LevelSuccessAlert.h"
@@ -59,9 +58,6 @@ inline void finish(int track) { advance(track, raceRound()->getLevels()); }
 
 class ContestTest : public HomeTest {
 protected:
-    static int coins() { return user()->getCoinData()->getRealValue(); }
-    static bool isQueueDone() { return home()->getTaskController()->isCompletedAllTasks(); }
-
     void arrive(int levelID, const std::function<void()>& more = nullptr) {
         prepareAtLevel(levelID, more);
         startAtHome();
@@ -69,7 +65,7 @@ protected:
     }
     // The player has the home screen back.
     void awaitRest() {
-        until([] { return isQueueDone() && !find<quarn2d::QNAlertBase>(); }, "the queue to go on");
+        until([] { return tasksAreDone() && !find<quarn2d::QNAlertBase>(); }, "the queue to go on");
         awaitBar();
         EXPECT_TRUE(bar()->isVisible());
         EXPECT_TRUE(progress::countersHaveCaughtUp());

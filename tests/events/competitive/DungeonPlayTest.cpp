@@ -56,7 +56,7 @@ TEST_F(DungeonPlayTest, IsLivedThroughFromItsUnlockToItsPrizeAndBeginsAgainTheNe
     tapAnywhere();
     await<DungeonQuestMainAlert>();
     EXPECT_FALSE(bar()->isVisible());
-    EXPECT_FALSE(isQueueDone());
+    EXPECT_FALSE(tasksAreDone());
     tap("DungeonQuestMain/Close.png");
     awaitRest();
 
@@ -71,14 +71,14 @@ TEST_F(DungeonPlayTest, IsLivedThroughFromItsUnlockToItsPrizeAndBeginsAgainTheNe
     const int due = coins() + dungeonQuest()->getFinalRewardCoins();
     greet();
     claimPrize();
-    EXPECT_FALSE(isQueueDone());
+    EXPECT_FALSE(tasksAreDone());
     tap("Common.Finished");
     awaitRest();
     EXPECT_EQ(coins(), due);
     EXPECT_FALSE(dungeonQuest()->isOpen());
 
     greet();
-    EXPECT_TRUE(isQueueDone());
+    EXPECT_TRUE(tasksAreDone());
     stayAway(days(1));
     greet();
     EXPECT_EQ(await<DungeonQuestStartAlert>()->getDungeonQuestType(), QuestType::Start);

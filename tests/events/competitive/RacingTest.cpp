@@ -8,9 +8,8 @@
 #include "events/competitive/race/parts/RaceChallengeBox.h"
 #include "events/competitive/race/parts/RaceChallengeBoxBubble.h"
 #include "events/competitive/race/parts/RaceChallengePlayer.h"
-#include "events/daily/missions/DailyMissionsAlert.h"
-#include "events/daily/missions/DailyMissionsCard.h"
 #include "tests/events/competitive/ContestTest.h"
+#include "tests/support/home/MissionCards.h"
 
 namespace {
 
@@ -74,7 +73,7 @@ TEST_F(RacingTest, TheBoatsAreLivedThroughFromTheUnlockToTheLastBoxAndTheKnights
     await<RaceBoatAlert>();
     tap(kPlay);
     await<LevelBeginAlert>();
-    EXPECT_FALSE(isQueueDone());
+    EXPECT_FALSE(tasksAreDone());
     enterLevel();
     winAndGoHome();
     greet();
@@ -102,7 +101,7 @@ TEST_F(RacingTest, TheBoatsAreLivedThroughFromTheUnlockToTheLastBoxAndTheKnights
     EXPECT_FALSE(button(Type::RaceChallenge));
 
     greet();
-    EXPECT_TRUE(isQueueDone());
+    EXPECT_TRUE(tasksAreDone());
     stayAway(days(1) + 1);
     greet();
     await<RaceUnlockAlert>();
@@ -313,23 +312,13 @@ TEST_F(RacingTest, ABoxOutlastsTheRaceAndIsPaidOnceThoughTheGameIsEndedAndTheSer
 TEST_F(RacingTest, AMissionsGoLeadsOverTheRaceToALevelAndAWonRoundFulfilsIt) {
     arrive(RaceChallenge::kUnlockLevel, [this] { openRace(kBoat, clock); });
     queue({MainTaskType::DailyMissionsAlert});
-    const Vec2 middle = middleOf(await<DailyMissionsAlert>());
-    const auto cards = onScreen::all<DailyMissionsCard>();
-    const auto card = std::ranges::find(cards, MissionID::WinBoatRace, [](const DailyMissionsCard* it) {
-        return it->getMissionData()->getMissionID();
-    });
-    ASSERT_NE(card, cards.end());
-    for (int drags = 0; drags < 8 && middleOf(*card).x > middle.x + fitted(900); ++drags) {
-        drag(middle, middle - fitted(500, 0), 0.5);
-        seconds(2);
-    }
-    tapAt(middleOf(*card) + fitted(0, -272));
+    pressGo(*this, MissionID::WinBoatRace);
     await<RaceUnlockAlert>();
     tap("Common.Start");
     await<RaceBoatAlert>();
     tap(kPlay);
     await<LevelBeginAlert>();
-    EXPECT_FALSE(isQueueDone());
+    EXPECT_FALSE(tasksAreDone());
     pressBack();
     awaitRest();
 

@@ -2,11 +2,9 @@
 #include "data/player/rewards/CrownData.h"
 #include "events/daily/bonus/DailyBonusAlert.h"
 #include "events/daily/missions/DailyMissionsAlert.h"
-#include "events/daily/missions/DailyMissionsCard.h"
 #include "events/daily/spin/LuckySpinAlert.h"
 #include "home/prompts/ComingSoonAlert.h"
 #include "home/prompts/CrownNotEnoughAlert.h"
-#include "home/tasks/MainTaskController.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
@@ -14,14 +12,13 @@
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/events/daily/DailyTest.h"
 #include "tests/support/home/Greetings.h"
+#include "tests/support/home/MissionCards.h"
 #include "tests/support/home/Offers.h"
 
 namespace {
 
 class DailyAtHomeTest : public DailyTest {
 protected:
-    static bool isQueueDone() { return home()->getTaskController()->isCompletedAllTasks(); }
-
     void arriveAtLevel(int levelID, MainTaskType task, const std::function<void()>& more = nullptr) {
         prepareAtLevel(levelID, more);
         startAtHome();
@@ -32,25 +29,12 @@ protected:
         arriveAtLevel(DailyMissionsData::kUnlockLevel, MainTaskType::DailyMissionsAlert, more);
     }
 
-    // Scrolls the row until the card is in sight.
-    void pressGo(MissionID mission) {
-        const Vec2 middle = middleOf(await<DailyMissionsAlert>());
-        for (const DailyMissionsCard* card : onScreen::all<DailyMissionsCard>()) {
-            if (card->getMissionData()->getMissionID() != mission) continue;
-            for (int drags = 0; drags < 5 && middleOf(card).x > middle.x + fitted(900); ++drags) {
-                drag(middle, middle - fitted(500, 0), 0.5);
-                seconds(2);
-            }
-            return tapAt(middleOf(card) + fitted(0, -272));
-        }
-        FAIL() << "The day has no such mission";
-    }
     template <class Alert> void expectQueueToWaitFor() {
         await<Alert>();
-        EXPECT_FALSE(isQueueDone());
+        EXPECT_FALSE(tasksAreDone());
         pressBack();
         awaitGone<Alert>();
-        until(isQueueDone, "the queue to go on");
+        until(tasksAreDone, "the queue to go on");
     }
 };
 
@@ -59,7 +43,7 @@ TEST_F(DailyAtHomeTest, TheBonusOffersItselfOnceAndStaysBehindItsButton) {
     await<DailyBonusAlert>();
     draw("DailyAtHome.Bonus");
     tap("DailyBonusAlert/Close.png");
-    until(isQueueDone, "the queue to go on");
+    until(tasksAreDone, "the queue to go on");
     queue({MainTaskType::DailyBonus});
     seconds(1);
     EXPECT_FALSE(find<DailyBonusAlert>());
@@ -93,17 +77,17 @@ TEST_F(DailyAtHomeTest, TheBonusOffersANewWeekThoughItsButtonHasNoPlace) {
 
 TEST_F(DailyAtHomeTest, TheMissionsOpenAtTheirLevelAndTheQueueFollowsAGo) {
     introduceMissions();
-    pressGo(MissionID::WinLevels);
+    pressGo(*this, MissionID::WinLevels);
     expectQueueToWaitFor<LevelBeginAlert>();
 
     press(Type::DailyMissions);
-    pressGo(MissionID::UseHammer);
+    pressGo(*this, MissionID::UseHammer);
     await<LevelBeginAlert>();
 }
 
 TEST_F(DailyAtHomeTest, BuildingWithoutCrownsLeadsOnToALevel) {
     introduceMissions([] { user()->getCrownData()->use(user()->getCrownData()->getCrownReal(), true); });
-    pressGo(MissionID::BuildSlot);
+    pressGo(*this, MissionID::BuildSlot);
     await<CrownNotEnoughAlert>();
     tap("Common.Button.PlayNow");
     awaitGone<CrownNotEnoughAlert>();
@@ -124,7 +108,7 @@ TEST_F(DailyAtHomeTest, BuildingLeadsFromTheMapToTheCastle) {
     until([&] { return buttons->didShowNormalItems(); }, "the bar");
 
     tap(buttons->getItem(Type::DailyMissions));
-    pressGo(MissionID::BuildSlot);
+    pressGo(*this, MissionID::BuildSlot);
     awaitWithoutGreetings();
     EXPECT_EQ(home()->getSourceFrom(), MainSource::MergeMap);
     EXPECT_TRUE(home()->getRoomData()->isSameRoom(MainLayerBase::getMainRoomToBuild()));
@@ -145,7 +129,7 @@ TEST_F(DailyAtHomeTest, BuildingLeadsFromAFurnishedRoomToTheLatestOne) {
     ASSERT_TRUE(home()->getRoomData()->isCompleteReal());
 
     queue({MainTaskType::DailyMissionsAlert});
-    pressGo(MissionID::BuildSlot);
+    pressGo(*this, MissionID::BuildSlot);
     awaitOtherRoom();
     EXPECT_TRUE(home()->getRoomData()->isSameRoom(MainLayerBase::getMainRoomToBuild()));
 }
@@ -153,20 +137,20 @@ TEST_F(DailyAtHomeTest, BuildingLeadsFromAFurnishedRoomToTheLatestOne) {
 TEST_F(DailyAtHomeTest, AfterTheLastLevelAMissionHasOnlyAnAnnouncementToOffer) {
     clock.passUntil("2027-07-01 12:00");
     introduceMissions([] { sample::become(SamplePlayer::Veteran); });
-    pressGo(MissionID::WinLevels);
+    pressGo(*this, MissionID::WinLevels);
     expectQueueToWaitFor<ComingSoonAlert>();
 }
 
 TEST_F(DailyAtHomeTest, TheQueueWaitsForTheWheelThatAMissionHasOpened) {
     introduceMissions();
-    pressGo(MissionID::SpinWheel);
+    pressGo(*this, MissionID::SpinWheel);
     expectQueueToWaitFor<LuckySpinAlert>();
     EXPECT_GT(spins()->getLastAutoPopupDate(), 0);
 }
 
 TEST_F(DailyAtHomeTest, TheQueueWaitsForTheStoreAndForWhatIsBoughtThere) {
     introduceMissions();
-    pressGo(MissionID::WatchCoinVideo);
+    pressGo(*this, MissionID::WatchCoinVideo);
     await<CoinStoreAlert>();
     tap("$1.99");
     await<PayResultAlert>();

@@ -14,8 +14,6 @@ public:
     static DailyData* bonus() { return user()->getDailyData(); }
     static DailyMissionsData* missions() { return user()->getDailyMissionsData(); }
     static SpinData* spins() { return user()->getSpinData(); }
-    static int coins() { return user()->getCoinData()->getCoinsReal(); }
-    static int shownCoins() { return user()->getCoinData()->getDisplayCoins(); }
 
     static void finishMissions(std::initializer_list<MissionID> ids) {
         for (MissionID id : ids) missions()->completeMission(id, 100);

@@ -14,7 +14,6 @@
 #include "events/rooms/treasure/TreasureDoorLayer.h"
 #include "events/rooms/treasure/TreasureRoomLayer.h"
 #include "home/prompts/ComingSoonAlert.h"
-#include "home/tasks/MainTaskController.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "level/loss/PlayOnAlert.h"
 #include "level/success/LevelSuccessAlert.h"
@@ -73,14 +72,7 @@ protected:
     TreasureRoomTest() : HomeTest(kInSeason) {}
 
     static TreasureChallengeLayer* room() { return find<TreasureChallengeLayer>(); }
-    static int coins() { return user()->getCoinData()->getCoinsReal(); }
-    static bool tasksAreDone() { return room()->getTaskController()->isCompletedAllTasks(); }
 
-    // Other pop-ups are left out.
-    void runBoxTask() {
-        room()->getTaskController()->initTasks({MainTaskType::ChallengeBox});
-        room()->getTaskController()->runTasks(0);
-    }
     void sendDialogAway() {
         auto* dialog = find<quarn2d::QNAlertBase>();
         if (!dialog || dialog->isShowing() || dialog->isDismissing()) return;
@@ -175,7 +167,7 @@ TEST_F(TreasureRoomTest, OpensFullBoxesOneAfterAnotherAndEachOnce) {
     enter();
     const int before = coins();
     challenge()->rewardKey(3 + 5 + 1);
-    runBoxTask();
+    queue({MainTaskType::ChallengeBox});
     takeBox();
     EXPECT_FALSE(tasksAreDone());
     takeBox();
@@ -186,7 +178,7 @@ TEST_F(TreasureRoomTest, OpensFullBoxesOneAfterAnotherAndEachOnce) {
     EXPECT_EQ(coins(), before + 100 + 150);
 
     challenge()->rewardKey(6);
-    runBoxTask();
+    queue({MainTaskType::ChallengeBox});
     until([] { return find<TCRewardBoxAlert>(); });
     kill();
     start();
@@ -261,7 +253,7 @@ TEST_F(TreasureRoomTest, TheBubbleTellsWhatIsInTheBoxThatStandsThereNow) {
     tapBox();
     EXPECT_TRUE(bubbleShows("x100"));
     challenge()->rewardKey(3);
-    runBoxTask();
+    queue({MainTaskType::ChallengeBox});
     takeBox();
     settle();
     EXPECT_FALSE(find<TreasureBoxInfoItem>());
@@ -278,7 +270,7 @@ TEST_F(TreasureRoomTest, AtTheEndOfTheSeasonComeTheBoxTheCupAndTheWayHome) {
     challenge()->rewardKey(3);
     challenge()->rewardMedal(7);
     stayAway(challenge()->getLeftTime() + 1);
-    runBoxTask();
+    queue({MainTaskType::ChallengeBox});
     takeBox();
     await<CupChallengeAlert>();
     seconds(4);
@@ -302,7 +294,7 @@ TEST_F(TreasureRoomTest, AHighestCupThatWasNeverClaimedPaysWhenItIsClosedAfterTh
 
     challenge()->rewardMedal(1);
     stayAway(challenge()->getLeftTime() + 1);
-    runBoxTask();
+    queue({MainTaskType::ChallengeBox});
     await<CupChallengeAlert>();
     pressBack();
     await("Common.Button.Continue");
@@ -319,7 +311,7 @@ TEST_F(TreasureRoomTest, TheNextSeasonComesWithTheNextVersionAndBeginsFromScratc
     challenge()->rewardKey(2);
     challenge()->rewardMedal(14);
     stayAway(challenge()->getLeftTime() + 1);
-    runBoxTask();
+    queue({MainTaskType::ChallengeBox});
     until([this] {
         sendDialogAway();
         return home();

@@ -93,12 +93,12 @@ TEST_P(HolidayButtonTest, CountsDownItsWeek) {
     startAtHome();
     const MainMenuItem* offer = button(GetParam().second);
     ASSERT_TRUE(offer);
-    stayAway(6.5 * kDailySecondsPerDay);
+    stayAway(days(6.5));
     seconds(1.1);
     EXPECT_TRUE(std::ranges::any_of(onScreen::all<Digits>(), [offer](Digits* clock) {
         return onScreen::buttonOf(clock) == offer && clock->getString().starts_with("11s59s");
     }));
-    stayAway(kDailySecondsPerDay);
+    stayAway(days(1));
     seconds(1.1);
     EXPECT_EQ(partOf<Label>(offer)->getString(), uiText("Common.Finished"));
 }

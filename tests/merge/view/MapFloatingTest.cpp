@@ -73,7 +73,7 @@ TEST_F(MapFloating, AnAirshipLeavesAfterItsHourButNotFromUnderAFinger) {
 
     const Vec2 ship = middleOf(map()->getAirshipNodes().front());
     press(ship);
-    clock.pass(3600);
+    clock.pass(hours(1));
     seconds(2);
     EXPECT_EQ(map()->getAirshipNodes().size(), 1u);
     move(ship + Vec2(30, 0));
@@ -93,7 +93,7 @@ TEST_F(MapFloating, AProducerShowsWhatFallsDueWhileTheMapIsOpen) {
     seconds(1);
     EXPECT_FALSE(find<MergeItemProduceNode>());
 
-    stayAway(11 * 60);
+    stayAway(minutes(11));
     patience = 61;
     await<MergeItemProduceNode>();
     EXPECT_EQ(tree->getProducedNum(), 2);

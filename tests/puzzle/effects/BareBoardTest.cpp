@@ -1,4 +1,5 @@
 #include "tests/support/board/BoardViewTest.h"
+#include "tests/support/board/SampleLevels.h"
 
 namespace {
 
@@ -10,7 +11,6 @@ TEST_F(BareBoardTest, NoLevelWaitsForASkeletonThatIsMissing) {
          file < static_cast<int>(UISpineFileID::DrinkMachineAni); ++file) {
         loseSkeleton(static_cast<UISpineFileID>(file));
     }
-    constexpr int kSampleLevels = 22;
     constexpr int kMoves = 12;
     for (int level = 2; level <= kSampleLevels; ++level) {
         SCOPED_TRACE(level);

@@ -3,13 +3,10 @@
 #include "engine/scene/Director.h"
 #include "engine/scene/View.h"
 #include "puzzle/view/PageGeometry.h"
+#include "tests/support/board/SampleLevels.h"
 
 // Levels and effects, drawn to be looked at. A picture that the sample lacks fails these tests as it does any other.
 namespace {
-
-constexpr int kSampleLevels = 22;
-// The same boards once more, far from any tutorial.
-constexpr int kFirstRepeat = 5 * kSampleLevels;
 
 class BoardPictures : public ClearTest {
 protected:

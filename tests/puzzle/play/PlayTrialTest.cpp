@@ -6,13 +6,11 @@
 #include "tests/support/Trial.h"
 #include "tests/support/board/BoardAtRest.h"
 #include "tests/support/board/RandomBoard.h"
+#include "tests/support/board/SampleLevels.h"
 
 namespace {
 
 constexpr int kHastyMoves = 8;
-constexpr int kSampleLevels = 22;
-// The same boards once more, far from any tutorial.
-constexpr int kFirstRepeat = 5 * kSampleLevels;
 
 class PlayTrial : public LevelTest {
 protected:

@@ -1,5 +1,6 @@
 #include "tests/support/home/HomeTest.h"
 
+#include "data/player/rewards/CoinData.h"
 #include "home/tasks/MainTaskController.h"
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
@@ -22,10 +23,17 @@ void HomeTest::startAtHome() {
     awaitWithoutGreetings();
 }
 
+int HomeTest::coins() { return user()->getCoinData()->getCoinsReal(); }
+
+int HomeTest::shownCoins() { return user()->getCoinData()->getDisplayCoins(); }
+
 void HomeTest::queue(const std::vector<MainTaskType>& types) {
-    home()->getTaskController()->initTasks(types);
-    home()->getTaskController()->runTasks(0);
+    MainTaskController* tasks = find<MainLayerBase>()->getTaskController();
+    tasks->initTasks(types);
+    tasks->runTasks(0);
 }
+
+bool HomeTest::tasksAreDone() { return find<MainLayerBase>()->getTaskController()->isCompletedAllTasks(); }
 
 void HomeTest::awaitWithoutGreetings() {
     until([] { return home(); }, "the main room");

@@ -24,8 +24,12 @@ protected:
     void startAtHome();
     // While the main room is still on its way.
     void awaitWithoutGreetings();
-    // Runs those of the tasks that are due.
+    static int coins();
+    // On the counter, which coins reach when they land.
+    static int shownCoins();
+    // Runs those of the tasks that are due, on whichever main screen is shown.
     static void queue(const std::vector<MainTaskType>& types);
+    static bool tasksAreDone();
     void awaitBar();
     // Once the bar has arrived.
     void press(Type type);
