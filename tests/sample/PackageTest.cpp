@@ -2,7 +2,6 @@
 #include "tests/support/Sandbox.h"
 
 #include "BuildSettings.h"
-#include "app/sound/SoundManager.h"
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/audio/SoundDevice.h"
 #include "engine/base/AutoreleasePool.h"
@@ -138,17 +137,6 @@ TEST_F(SamplePackage, HasEveryArmatureAndParticleEffect) {
     }
     for (int id = 1; !UIAnimationLoader::getParticleFile(UIAnimationParticle{id}).empty(); ++id)
         EXPECT_TRUE(UIAnimationLoader::sharedInstance()->getPartcile(UIAnimationParticle{id})) << id;
-}
-
-TEST_F(SamplePackage, HasEverySound) {
-    int count = 0;
-    for (int id = 1; id < 400; ++id) {
-        const std::string& file = SoundManager::fileWithSoundEffect(SoundEffect{id});
-        EXPECT_TRUE(file.empty() || Files::exists(file)) << file;
-        count += !file.empty();
-    }
-    EXPECT_EQ(count, 55);
-    for (int id : {1, 2}) EXPECT_TRUE(Files::exists(SoundManager::fileWithSoundBackground(SoundBackground{id}))) << id;
 }
 
 TEST_F(SamplePackage, FillsEveryLanguageUpFromEnglish) {

@@ -45,15 +45,20 @@ using SoundBridgeTest = Listening<ServiceTest>;
 
 }
 
-TEST_F(SoundManagerTest, HasAFileInTheSampleForEveryEffect) {
+TEST_F(SoundManagerTest, HasAFileInTheSampleForEverySound) {
+    const std::string package = Installation::folder() + "package/";
     int named = 0;
     for (int number = 0; number < 400; ++number) {
         const std::string& file = SoundManager::fileWithSoundEffect(SoundEffect{number});
         if (file.empty()) continue;
         ++named;
-        EXPECT_TRUE(Files::exists(Installation::folder() + "package/" + file)) << file;
+        EXPECT_TRUE(Files::exists(package + file)) << file;
     }
     EXPECT_EQ(named, 55);
+    for (SoundBackground music : {SoundBackground::Room, SoundBackground::Game}) {
+        const std::string file = SoundManager::fileWithSoundBackground(music);
+        EXPECT_TRUE(!file.empty() && Files::exists(package + file)) << file;
+    }
     for (const auto& [number, name] :
          {std::pair{38, "Puzzle/GeneratorElement"}, {48, "Puzzle/LevelFail"}, {105, "Building/Snow"}})
         EXPECT_EQ(SoundManager::fileWithSoundEffect(SoundEffect{number}),
