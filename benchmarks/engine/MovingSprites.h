@@ -54,3 +54,18 @@ inline double frameOfSprites() {
     for (int count = 0; count < 100; ++count) best = std::min(best, secondsOf(frame));
     return best;
 }
+
+// Plays rounds in one game, whose class prepares it. A round tells how long what it measures took; the least of them
+// counts, which a busy machine disturbs least, and `ratio` sets it against a frame of moving sprites.
+template <class PreparedGame, class Round> void playRounds(benchmark::State& state, Round round) {
+    double best = std::numeric_limits<double>::infinity();
+    {
+        PreparedGame game;
+        for (auto _ : state) {
+            const double seconds = round(game);
+            state.SetIterationTime(seconds);
+            best = std::min(best, seconds);
+        }
+    }
+    state.counters["ratio"] = best / frameOfSprites();
+}

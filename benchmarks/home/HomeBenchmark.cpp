@@ -15,30 +15,27 @@ struct WithoutPopups : MainLayer {
     void onLaunchPopup() override {}
 };
 
-void idleHome(benchmark::State& state) {
-    double best = std::numeric_limits<double>::infinity();
-    {
-        Game game;
-        game.prepare([] {
+struct HomeAtRest : Game {
+    HomeAtRest() {
+        prepare([] {
             sample::become(SamplePlayer::Regular);
             sample::openEvents();
         });
-        game.start();
+        start();
         Scene* scene = Scene::create();
         scene->addChild(make<WithoutPopups>(MainSource::Launch, DataManager::currentUser()->getCurrentRoomData()));
         Director::sharedInstance()->replaceScene(scene);
-        game.seconds(2);
+        seconds(2);
+    }
+};
 
+void idleHome(benchmark::State& state) {
+    playRounds<HomeAtRest>(state, [](HomeAtRest&) {
         auto second = [] {
             for (int frame = 0; frame < kFrames; ++frame) Director::sharedInstance()->frame();
         };
-        for (auto _ : state) {
-            const double seconds = secondsOf(second) / kFrames;
-            state.SetIterationTime(seconds);
-            best = std::min(best, seconds);
-        }
-    }
-    state.counters["ratio"] = best / frameOfSprites();
+        return secondsOf(second) / kFrames;
+    });
 }
 BENCHMARK(idleHome)->UseManualTime()->Iterations(20)->Unit(benchmark::kMicrosecond);
 

@@ -89,26 +89,13 @@ struct FullMap : Game {
     MergeTilePageLayer* garden = nullptr;
 };
 
-template <class Round> void playRounds(benchmark::State& state, Round round) {
-    double best = std::numeric_limits<double>::infinity();
-    {
-        FullMap map;
-        for (auto _ : state) {
-            const double seconds = round(map);
-            state.SetIterationTime(seconds);
-            best = std::min(best, seconds);
-        }
-    }
-    state.counters["ratio"] = best / frameOfSprites();
-}
-
 void scrollFullMap(benchmark::State& state) {
-    playRounds(state, [](FullMap& map) { return map.circleFrom(map.placeOf(0) + Vec2(0, 200)); });
+    playRounds<FullMap>(state, [](FullMap& map) { return map.circleFrom(map.placeOf(0) + Vec2(0, 200)); });
 }
 BENCHMARK(scrollFullMap)->UseManualTime()->Iterations(10)->Unit(benchmark::kMicrosecond);
 
 void dragOverFullMap(benchmark::State& state) {
-    playRounds(state, [](FullMap& map) {
+    playRounds<FullMap>(state, [](FullMap& map) {
         map.plantDaisies({0});
         return map.circleFrom(map.placeOf(0));
     });
@@ -116,7 +103,7 @@ void dragOverFullMap(benchmark::State& state) {
 BENCHMARK(dragOverFullMap)->UseManualTime()->Iterations(10)->Unit(benchmark::kMicrosecond);
 
 void mergeAndSaveFullMap(benchmark::State& state) {
-    playRounds(state, [](FullMap& map) {
+    playRounds<FullMap>(state, [](FullMap& map) {
         map.plantDaisies({0, 1, 3});
         map.press(map.placeOf(3));
         map.move(map.placeOf(2));

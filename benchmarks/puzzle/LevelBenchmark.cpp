@@ -41,25 +41,18 @@ std::string fullScreen(const std::string& middleRow) {
     return half + middleRow + '\n' + half;
 }
 
-// The least that a round reports counts, which a busy machine disturbs least.
-template <class Round> void playRounds(benchmark::State& state, Round round) {
-    double best = std::numeric_limits<double>::infinity();
-    {
-        Game game;
-        Bot bot(game);
-        game.prepare(SamplePlayer::Regular);
-        game.start();
-        for (auto _ : state) {
-            const double seconds = round(bot);
-            state.SetIterationTime(seconds);
-            best = std::min(best, seconds);
-        }
+struct BotsGame : Game {
+    BotsGame() {
+        prepare(SamplePlayer::Regular);
+        start();
     }
-    state.counters["ratio"] = best / frameOfSprites();
-}
+
+    Bot bot{*this};
+};
 
 void meanFrameOfALevel(benchmark::State& state) {
-    playRounds(state, [](Bot& bot) {
+    playRounds<BotsGame>(state, [](BotsGame& game) {
+        Bot& bot = game.bot;
         bot.open(fullScreen("? ? ? ? ? ? ? ? ? ? ?"),
                  {.goals = {"1,9999"}, .moves = 2 * kMoves, .colors = "1,2,3,4,5"});
         const FrameTimer* timer = FrameTimer::attach(bot.scene());
@@ -70,7 +63,8 @@ void meanFrameOfALevel(benchmark::State& state) {
 BENCHMARK(meanFrameOfALevel)->UseManualTime()->Iterations(kRounds)->Unit(benchmark::kMicrosecond);
 
 void worstFrameOfARainbowPair(benchmark::State& state) {
-    playRounds(state, [](Bot& bot) {
+    playRounds<BotsGame>(state, [](BotsGame& game) {
+        Bot& bot = game.bot;
         bot.open(fullScreen("? ? ? ? % % ? ? ? ? ?"), {.goals = {"1,9999"}});
         const FrameTimer* timer = FrameTimer::attach(bot.scene());
         bot.swap({4, 4}, {4, 5});
