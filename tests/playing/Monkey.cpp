@@ -70,6 +70,13 @@ std::string whereabouts() {
     return top ? onScreen::nameOf(typeid(*top)) : "nowhere";
 }
 
+std::vector<MergeTouchNode*> thingsOnMap() {
+    const Rect window(Vec2(), Director::sharedInstance()->getWindowSize());
+    std::vector<MergeTouchNode*> things = onScreen::all<MergeTouchNode>();
+    std::erase_if(things, [&](MergeTouchNode* thing) { return !window.contains(Game::middleOf(thing)); });
+    return things;
+}
+
 template <class Dialog> bool isOnTop() { return dynamic_cast<Dialog*>(Game::find<quarn2d::QNLayerBase>()) != nullptr; }
 
 bool isClearAtHome() {
@@ -162,14 +169,21 @@ Vec2 Monkey::anyButton() {
     return Game::middleOf(button);
 }
 
+Vec2 Monkey::anyThing() {
+    if (Game::find<quarn2d::QNAlertBase>() || below(2) == 0) return anyButton();
+    if (bot.page()) return bot.page()->getTileWorldPosition(bot.randomCell());
+    const std::vector<MergeTouchNode*> things = thingsOnMap();
+    return things.empty() ? anyButton() : Game::middleOf(anyOf(things));
+}
+
 void Monkey::pressButton() {
     if (Keyboard::isOpen() && below(2) == 0) return game.type(anyOf(kWords));
     game.tapAt(anyButton());
 }
 
-// While a button is held, something else happens, in the frame of its release or just before.
+// While something is held, something else happens, in the frame of its release or just before.
 void Monkey::fumble() {
-    const Vec2 place = anyButton();
+    const Vec2 place = anyThing();
     game.press(place);
     switch (below(5)) {
     case 0:
@@ -183,7 +197,7 @@ void Monkey::fumble() {
         game.lift();
         return game.tapAt(place);
     default:
-        game.press(anyButton(), 1);
+        game.press(anyThing(), 1);
         const int first = below(2);
         game.lift(first);
         game.lift(1 - first);
@@ -211,12 +225,9 @@ void Monkey::touchBoard() {
 
 // Mostly from an item to its like, for that is where things happen.
 void Monkey::touchMap() {
-    const Rect window(Vec2(), Director::sharedInstance()->getWindowSize());
-    std::vector<MergeTouchNode*> things = onScreen::all<MergeTouchNode>();
-    std::erase_if(things, [&](MergeTouchNode* thing) {
-        const auto* item = dynamic_cast<MergeItemNode*>(thing);
-        return !window.contains(Game::middleOf(thing)) || (!item && below(10) != 0);
-    });
+    std::vector<MergeTouchNode*> things = thingsOnMap();
+    std::erase_if(things,
+                  [&](MergeTouchNode* thing) { return !dynamic_cast<MergeItemNode*>(thing) && below(10) != 0; });
     if (things.empty()) return drag();
 
     const MergeTouchNode* first = anyOf(things);

@@ -29,6 +29,8 @@ private:
     template <class List> const auto& anyOf(const List& list) { return list[below(std::size(list))]; }
     Vec2 anywhere();
     Vec2 anyButton();
+    // Or a gem, or what lies or floats on the merge map.
+    Vec2 anyThing();
 
     void pressButton();
     void fumble();

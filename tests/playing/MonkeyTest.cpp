@@ -7,6 +7,7 @@
 #include "data/player/rewards/LivesData.h"
 #include "data/player/rewards/MoneyData.h"
 #include "data/player/rewards/Reward.h"
+#include "framework/presentation/dialogs/QNAlertBase.h"
 #include "home/scene/MainSceneType.h"
 #include "merge/model/HoneyData.h"
 #include "merge/model/MergeData.h"
@@ -50,17 +51,25 @@ void preparePlayer(Game& game, SamplePlayer player, unsigned seed) {
     game.prepare([&] { become(player, dice); });
 }
 
-void expectNoDebts() {
+std::vector<const ValueData*> purses() {
     UserData* user = DataManager::currentUser();
     const MergeData* merge = user->getMergeData();
-    const ValueData* const purses[] = {user->getCoinData(),     user->getMoneyData(), user->getCrownData(),
-                                       user->getFlowerData(),   merge->getStarData(), merge->getHoneyData(),
-                                       merge->getLevelBoxData()};
-    for (const ValueData* purse : purses) {
+    return {user->getCoinData(),  user->getMoneyData(),  user->getCrownData(),    user->getFlowerData(),
+            merge->getStarData(), merge->getHoneyData(), merge->getLevelBoxData()};
+}
+
+void expectNoDebts() {
+    for (const ValueData* purse : purses()) {
         EXPECT_GE(purse->getRealValue(), 0) << onScreen::nameOf(typeid(*purse));
         EXPECT_GE(purse->getDisplayValue(), 0) << onScreen::nameOf(typeid(*purse));
     }
-    EXPECT_GE(user->getLivesData()->getNumReal(), 0);
+    EXPECT_GE(DataManager::currentUser()->getLivesData()->getNumReal(), 0);
+}
+
+// At home, where nothing is on its way any more.
+void expectCountersTrue() {
+    for (const ValueData* purse : purses())
+        EXPECT_EQ(purse->getDisplayValue(), purse->getRealValue()) << onScreen::nameOf(typeid(*purse));
 }
 
 // What a player would miss first.
@@ -86,6 +95,9 @@ TEST_P(MonkeyTrial, CannotBreakTheGameOrItsSaves) {
         }
         if (HasFailure()) return;
         monkey.findWayHome();
+        game.seconds(5);
+        // Goods that the store has only now delivered wait for a tap.
+        if (!Game::find<quarn2d::QNAlertBase>()) expectCountersTrue();
 
         const std::vector<int> before = belongings();
         game.quit();
