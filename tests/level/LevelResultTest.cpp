@@ -168,6 +168,17 @@ TEST_F(Winning, ImpatientFingersArePaidOnceAndForGood) {
     EXPECT_EQ(player()->getUnlockedLevelID(), level + 1);
 }
 
+TEST_F(Winning, AGameThatEndsBeforeTheBonusHasKeptTheWin) {
+    win([] { reachWithoutGifts(LevelDifficulty::Hard); });
+    const int level = play->getLevelID();
+    const int paid = coins();
+    play = nullptr;
+    kill();
+    start();
+    EXPECT_EQ(player()->getUnlockedLevelID(), level + 1);
+    EXPECT_EQ(coins(), paid);
+}
+
 TEST_F(Winning, APlayerOfAnOldVersionIsPaidMoneyToo) {
     int before = 0;
     win([&] {
