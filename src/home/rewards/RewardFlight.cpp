@@ -36,7 +36,7 @@ constexpr float kLivesScale = 168.0f / 245;
 constexpr float kCoinScale = 148.0f / 208;
 constexpr float kOtherScale = 0.68f;
 
-// Flies with a reward. The bar is live during a flight, so the player may leave the scene under it: the counter then
+// Flies with a reward. Where the bar is live meanwhile, the player may leave the scene under it: the counter then
 // catches up at once, for it would stand still in all scenes that follow.
 class Landing : public Node {
 public:
