@@ -9,8 +9,8 @@ class QNCoding;
 class QNDictionary;
 }
 
-// An enciphered save with its backup. The backup is renewed only after the file itself was written whole, so that at
-// every moment one of the two can be read.
+// An enciphered save with its backup. Each is written beside the old one and takes its place only once it is whole, the
+// backup after the file itself, so that a game that ends at any moment leaves the latest state or the one before.
 struct SaveFile {
     std::string path;
     // Empty for a file that has none.

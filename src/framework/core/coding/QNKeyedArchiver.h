@@ -12,9 +12,9 @@ class QNDictionary;
 
 // Writes and reads archive files: JSON text, enciphered under a key. An empty key leaves the text plain.
 //
-// Files are written in place, so one that was cut off is damaged; the callers keep a backup, which they renew only
-// after a write has answered true. Whatever is missing, damaged, of another kind or enciphered under another key reads
-// as null. `ok` may be null, and tells whether there is a result.
+// Files are written in place, so one that was cut off is damaged: where an old file matters, the new one is written
+// beside it. Whatever is missing, damaged, of another kind or enciphered under another key reads as null. `ok` may be
+// null, and tells whether there is a result.
 class QNKeyedArchiver {
 public:
     static bool archiveObjectToFile(QNCoding* object, const std::string& path, const std::string& key);
