@@ -205,6 +205,8 @@ TEST_P(CallBacks, MayDoAnythingToTheirCaller) {
     });
     play();
     EXPECT_GE(calls, 1);
+    // An actor that still stands in the scene calls once more as it leaves.
+    director.reset();
 }
 INSTANTIATE_TEST_SUITE_P(, CallBacks, ::testing::Combine(::testing::ValuesIn(kCallers), ::testing::ValuesIn(kDeeds)),
                          nameOf);
