@@ -312,6 +312,15 @@ TEST_F(LatePurchaseTest, IsShownByTheNextHomeScreenWhenThisOneIsLeaving) {
     EXPECT_EQ(user()->getCoinData()->getDisplayValue(), 1000);
 }
 
+TEST_F(LatePurchaseTest, IsCountedAlsoWhenThePlayerLeftBeforeItsGoodsSetOut) {
+    begin(GoldPass);
+    deliver(311);
+    await<PayResultAlert>();
+    ASSERT_FALSE(progress::countersHaveCaughtUp());
+    showEmptyScene(*this);
+    EXPECT_TRUE(progress::countersHaveCaughtUp());
+}
+
 TEST_F(LatePurchaseTest, IsCountedAlsoWhenItsGoodsWereStillFlyingAsThePlayerLeft) {
     begin(GoldPass);
     deliver(311);

@@ -10,7 +10,12 @@
 #include "engine/effects/ParticleSystem.h"
 #include "home/items/MainPlayItem.h"
 #include "home/items/counters/MainCoinItem.h"
+#include "home/items/counters/MainCrownItem.h"
+#include "home/items/counters/MainFlowerItem.h"
 #include "home/items/counters/MainLivesItem.h"
+#include "home/items/counters/MainMoneyItem.h"
+#include "home/items/counters/MainStarItem.h"
+#include "home/items/merge/MainMergeLevelBoxItem.h"
 #include "home/scene/bar/MainButtonBottom.h"
 #include "home/scene/bar/MainButtonTop.h"
 #include "ui/animation/UIAnimationLoader.h"
@@ -20,6 +25,9 @@
 #include "ui/words/Words.h"
 
 namespace {
+
+constexpr RewardID kCounters[] = {RewardID::Lives,  RewardID::Coin,      RewardID::Money, RewardID::Crown,
+                                  RewardID::Flower, RewardID::MergeStar, RewardID::Honey, RewardID::MergeLevelBox};
 
 constexpr int kTailTag = 100;
 
@@ -35,29 +43,6 @@ constexpr float kShortestFlight = 0.2f;
 constexpr float kLivesScale = 168.0f / 245;
 constexpr float kCoinScale = 148.0f / 208;
 constexpr float kOtherScale = 0.68f;
-
-// Flies with a reward. Where the bar is live meanwhile, the player may leave the scene under it: the counter then
-// catches up at once, for it would stand still in all scenes that follow.
-class Landing : public Node {
-public:
-    Landing(Reward* reward, std::function<void(Reward*)> land) : reward(reward), landing(std::move(land)) {}
-
-    void land() {
-        landed = true;
-        landing(reward);
-    }
-
-    void onExit() override {
-        CounterData* counter = DataManager::currentUser()->getCounterData(reward ? reward->getID() : RewardID::None);
-        if (!std::exchange(landed, true) && counter) counter->finishDisplayRewardTemp(reward);
-        Node::onExit();
-    }
-
-private:
-    RefPtr<Reward> reward;
-    std::function<void(Reward*)> landing;
-    bool landed = false;
-};
 
 IntervalAction* flight(const Vec2& from, const Vec2& to, float time, float shrinkTime, float endScale) {
     const auto [first, second] = rewardCurve(from, to);
@@ -79,6 +64,37 @@ void landReward(Reward* reward) {
     }
     if (reward->getID() == RewardID::UnlimitedMultiplier) MainPlayItem::notifyDoubleTimeChanged();
     SoundManager::playEffect(SoundEffect::Prop);
+}
+
+void notifyCounter(RewardID id) {
+    switch (id) {
+    case RewardID::Crown:
+        return MainCrownItem::notifyCrownChanged();
+    case RewardID::Flower:
+        return MainFlowerItem::notifyFlowerChanged();
+    case RewardID::Lives:
+    case RewardID::UnlimitedLives:
+        return MainLivesItem::notifyLivesChanged();
+    case RewardID::Coin:
+        return MainCoinItem::notifyCoinsChanged();
+    case RewardID::Money:
+        return MainMoneyItem::notifyMoneyChanged();
+    case RewardID::MergeStar:
+        return MainStarItem::notifyStarChanged();
+    case RewardID::MergeLevelBox:
+        return MainMergeLevelBoxItem::notifyBoxChanged();
+    case RewardID::UnlimitedMultiplier:
+        return MainPlayItem::notifyDoubleTimeChanged();
+    default:
+        break;
+    }
+}
+
+void showAllRewards() {
+    for (RewardID id : kCounters) {
+        DataManager::currentUser()->getCounterData(id)->changeToDisplayReal();
+        notifyCounter(id);
+    }
 }
 
 void playCoinEffect() { SoundManager::playEffect(SoundEffect::Coin, false, true); }
@@ -188,7 +204,7 @@ Vec2 RewardFlight::targetOf(const RewardNode* node) const {
 
 float RewardFlight::flyAndLand(RewardNode* node, float time, float shrinkTime, float endScale) const {
     if (streaks) addRewardStreak(node, targetOf(node), time);
-    FiniteAction* landing = call([ride = put(node, makeValue<Landing>(node->getReward(), land))] { ride->land(); });
+    FiniteAction* landing = call([node, land = land] { land(node->getReward()); });
     FiniteAction* burst = call([node] { showExplodeWhenCollected(node); });
     node->runAction(sequence({flight(node->getPosition(), targetOf(node), time, shrinkTime, endScale),
                               burstsFirst ? burst : landing, burstsFirst ? landing : burst,
@@ -224,9 +240,6 @@ float RewardFlight::flyPieces(Node* dialog, RewardNode* heap, const Vec2& to, in
             sequence({delay(i * kCoinGap), flight(from, to, kFlightTime, kShrinkTime, counterScale() * kCoinScale),
                       call([=] { arrive(piece); }), removeSelf()}));
     }
-    runAfter(dialog, kFlightTime, [ride = put(dialog, makeValue<Landing>(heap->getReward(), land))] {
-        ride->land();
-        ride->removeFromParent();
-    });
+    runAfter(dialog, kFlightTime, [land = land, reward = RefPtr(heap->getReward())] { land(reward); });
     return count * kCoinGap + kFlightTime;
 }

@@ -13,6 +13,7 @@
 #include "home/items/daily/MainDownloadItem.h"
 #include "home/prompts/ComingSoonAlert.h"
 #include "home/prompts/DownloadAlert.h"
+#include "home/rewards/RewardFlight.h"
 #include "home/scene/MainButtonHintLayer.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "home/tasks/MainTaskController.h"
@@ -78,6 +79,7 @@ void MainLayerBase::onEnterTransitionDidFinish() {
 }
 
 void MainLayerBase::onExit() {
+    showAllRewards();
     QNEventCenter::sharedInstance()->removeListener(this);
     QNLayerBase::onExit();
 }

@@ -4,36 +4,7 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/CounterData.h"
 #include "data/player/rewards/Reward.h"
-#include "home/items/MainPlayItem.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/items/counters/MainLivesItem.h"
-#include "home/items/counters/MainMoneyItem.h"
-#include "home/items/counters/MainStarItem.h"
-#include "home/items/merge/MainMergeLevelBoxItem.h"
-
-namespace {
-
-void notifyCounter(RewardID id) {
-    switch (id) {
-    case RewardID::Lives:
-    case RewardID::UnlimitedLives:
-        return MainLivesItem::notifyLivesChanged();
-    case RewardID::Coin:
-        return MainCoinItem::notifyCoinsChanged();
-    case RewardID::Money:
-        return MainMoneyItem::notifyMoneyChanged();
-    case RewardID::MergeStar:
-        return MainStarItem::notifyStarChanged();
-    case RewardID::MergeLevelBox:
-        return MainMergeLevelBoxItem::notifyBoxChanged();
-    case RewardID::UnlimitedMultiplier:
-        return MainPlayItem::notifyDoubleTimeChanged();
-    default:
-        break;
-    }
-}
-
-}
+#include "home/rewards/RewardFlight.h"
 
 HeldRewards::HeldRewards() = default;
 HeldRewards::~HeldRewards() = default;

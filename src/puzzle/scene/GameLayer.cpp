@@ -8,6 +8,7 @@
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
 #include "guide/LevelGuideLayer.h"
+#include "home/rewards/RewardFlight.h"
 #include "level/loss/PlayOnAlert.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/effects/GameResLoader.h"
@@ -131,6 +132,11 @@ void GameLayer::onEnterTransitionDidFinish() {
     QNLayerBase::onEnterTransitionDidFinish();
     listenToTouches(true);
     panToFirstWindow();
+}
+
+void GameLayer::onExit() {
+    showAllRewards();
+    QNLayerBase::onExit();
 }
 
 // A paused page would go on falling, and could offer moves over the dialog for which it waits.

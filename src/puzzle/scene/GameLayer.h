@@ -60,6 +60,7 @@ public:
     void backToMap(MainSource source);
 
     void onEnterTransitionDidFinish() override;
+    void onExit() override;
     void update(float delta) override;
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchMoved(Touch* touch, Event* event) override;
