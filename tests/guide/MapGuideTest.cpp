@@ -22,6 +22,7 @@
 #include "merge/model/tiles/MergeLandTilePage.h"
 #include "merge/scene/MainMapLayer.h"
 #include "merge/view/MergeMapLayer.h"
+#include "merge/view/items/MergeItemNode.h"
 #include "merge/view/land/MergeBuildHammerNode.h"
 #include "tests/support/home/MapTest.h"
 #include "tests/support/home/Newcomer.h"
@@ -182,6 +183,18 @@ TEST_F(MapGuide, LetsGoOfAPlayerWhoClosesTheBuildTip) {
     followStarToBuildTip();
     tap("Close0.webp");
     awaitFreedom();
+}
+
+TEST_F(MapGuide, AcceptsATapOnAStarThroughTheTreeInFrontOfIt) {
+    prepareFor({GuideScene::BuildGarden}, 2);
+    start();
+    awaitStep("10_1");
+    const Tile inFront{kStar.x, kStar.y - 1};
+    putDown(itemOf("o5"), inFront);
+    const Vec2 covered = (itemAt(kStar)->getCenterWorldPosition() + itemAt(inFront)->getCenterWorldPosition()) / 2;
+    ASSERT_TRUE(itemAt(kStar)->containsPoint(covered) && itemAt(inFront)->containsPoint(covered));
+    tapAt(covered);
+    awaitStep("10_2");
 }
 
 TEST_F(MapGuide, LetsGoOfAPlayerWhoAsksForHelpWithBuilding) {

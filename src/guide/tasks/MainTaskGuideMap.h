@@ -50,6 +50,8 @@ public:
     bool allowToTapMapItem() override;
     bool allowToDragMergeItem() override;
     bool isTouchedGuideItem(MergeTouchNode* node) const;
+    // The touched node, or the item behind it, if the tutorial asks for that.
+    MergeTouchNode* findGuideItem(MergeTouchNode* touched, const Vec2& worldPoint) const;
     bool isTouchedItemDragToGuidePos(MergeTouchNode* node, MergeTilePos* pos) const;
 
     void onMainMapLayerLevelBoxGuideSkip();

@@ -109,6 +109,15 @@ bool MainTaskGuideMap::isTouchedGuideItem(MergeTouchNode* node) const {
     }
 }
 
+// The balloon of a full producer may hang in front of the item that the tutorial points at.
+MergeTouchNode* MainTaskGuideMap::findGuideItem(MergeTouchNode* touched, const Vec2& worldPoint) const {
+    if (!touched || isTouchedGuideItem(touched)) return touched;
+    const MergeTilePos* tile = mergeGuide() ? mergeGuide()->getHighlightTiles().front() : nullptr;
+    MergeItemNode* behind = map->getMergeItemAtTilePos(tile);
+    const bool isTouched = behind && behind->isActiveForTouch() && behind->containsPoint(worldPoint);
+    return isTouched && isTouchedGuideItem(behind) ? behind : nullptr;
+}
+
 bool MainTaskGuideMap::isTouchedItemDragToGuidePos(MergeTouchNode* node, MergeTilePos* pos) const {
     if (!node || !pos || !mergeGuide() || mergeGuide()->getHighlightTiles().empty()) return false;
     const RefVector<MergeTilePos>& tiles = mergeGuide()->getHighlightTiles();

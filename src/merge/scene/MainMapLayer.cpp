@@ -115,9 +115,9 @@ bool MainMapLayer::beginFurtherTouch(Touch* touch, Event* event) {
 // An empty tile counts only as the place for a selected item.
 MergeTouchNode* MainMapLayer::getTouchedNode(const Touch* touch) const {
     MergeTouchNode* node = mapLayer->getTouchItem(touch);
+    if (isGuiding()) return getGuide()->findGuideItem(node, touch->getLocation());
     const auto* tile = dynamic_cast<MergeTileNode*>(node);
-    if (tile && tile->getTile()->isInPlay() && tile->isEmpty() && !controller->getSelectedItem()) return nullptr;
-    return node && (!isGuiding() || getGuide()->isTouchedGuideItem(node)) ? node : nullptr;
+    return tile && tile->getTile()->isInPlay() && tile->isEmpty() && !controller->getSelectedItem() ? nullptr : node;
 }
 
 // It is let go of first, since its end may open a bought land, which cancels all touches.
