@@ -7,6 +7,7 @@
 #include "engine/base/Shared.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/files/Files.h"
+#include "engine/java/ForeignCall.h"
 #include "engine/java/Java.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/Director.h"
@@ -25,8 +26,15 @@ void findFolders() {
     Files::setWritablePath(Java::call<std::string>("Engine/Device", "getWritableFolder", "()Ljava/lang/String;"));
 }
 
+void forgetSharedObjects() {
+    const auto alone = ForeignCall::keepOut();
+    endSharedObjects();
+}
+
 // The new application stands before the old one goes.
 void startApplication() {
+    // What Java has asked for while there was no game must not decide its language.
+    if (!Application::getCurrent()) forgetSharedObjects();
     findFolders();
     Application* old = Application::getCurrent();
     createApplication();
@@ -137,7 +145,7 @@ JNIEXPORT void JNICALL Java_Engine_GameView_destroyed(JNIEnv*, jclass) {
     launched = false;
     delete Application::getCurrent();
     // The process may run another game. What this one still waited for would never come to it.
-    endSharedObjects();
+    forgetSharedObjects();
     Graphics::contextLost();
 }
 }

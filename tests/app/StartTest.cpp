@@ -11,9 +11,12 @@
 #include "data/player/progress/DialogData.h"
 #include "data/player/progress/SnowItemData.h"
 #include "data/player/rewards/CoinData.h"
+#include "desktop/PhoneSettings.h"
 #include "engine/files/Files.h"
+#include "engine/java/Java.h"
 #include "engine/scene/Director.h"
 #include "framework/core/time/QNDateOnline.h"
+#include "framework/core/time/QNTimerUtil.h"
 #include "framework/presentation/language/QNLanguageManager.h"
 #include "home/scene/MainSceneType.h"
 #include "merge/model/MergeCastleData.h"
@@ -24,6 +27,9 @@
 #include "tests/support/PlayerTest.h"
 
 #include <algorithm>
+#include <set>
+#include <string>
+#include <thread>
 
 using enum FirstScene;
 
@@ -36,6 +42,12 @@ protected:
             takePhoneLines(), [&](const std::string& line) { return line.starts_with(beginning); }));
     }
 };
+
+std::string askForText(const std::string& key) {
+    return Java::call<std::string>("Quarn2D/Localization/QNLocalizedString", "jniGetLocalizedString",
+                                   "(Ljava/lang/String;Ljava/lang/String;)Ljava/lang/String;", key,
+                                   quarn2d::QNTimerUtil::kLocalizedFile);
+}
 
 class FirstSceneTest : public PlayerTest {
 protected:
@@ -138,6 +150,31 @@ TEST_F(StartTest, SavesOnTheWayToTheBackground) {
     kill();
     start();
     EXPECT_EQ(user()->getCoinData()->getCoinsReal(), coins);
+}
+
+TEST_F(StartTest, LetsJavaThreadsFinishWhatTheyAskOfAGameThatEnds) {
+    std::set<std::string> answers;
+    start();
+    {
+        std::jthread java([&](const std::stop_token& over) {
+            while (!over.stop_requested()) {
+                Java::call("Sound/SoundEngine", "jniResignActive", "()V");
+                answers.insert(askForText("Day"));
+                Java::call("Sound/SoundEngine", "jniResumeActvie", "()V");
+            }
+        });
+        for (int times = 0; times < 5; ++times) restart();
+    }
+    EXPECT_EQ(answers, std::set<std::string>{"day"});
+}
+
+TEST_F(StartTest, SpeaksTheDevicesLanguageWhateverJavaHasAskedForSinceTheLastGame) {
+    start();
+    quit();
+    PhoneSettings::setLanguage("fr");
+    askForText("Day");
+    start();
+    EXPECT_EQ(quarn2d::QNLanguageManager::currentGameLanguage(), quarn2d::QNLanguageType::French);
 }
 
 TEST_F(FirstSceneTest, OpensTheSnowStoryForANewPlayer) {

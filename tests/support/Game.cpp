@@ -6,7 +6,6 @@
 #include "desktop/OffscreenSurface.h"
 #include "desktop/PhoneSettings.h"
 #include "engine/app/Missing.h"
-#include "engine/base/Shared.h"
 #include "engine/controls/Menu.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/java/Java.h"
@@ -107,8 +106,6 @@ void Game::setUpPhone() {
 
 void Game::switchOn() {
     if (state->launched) throw std::logic_error("the game is running already");
-    // What the test has asked for meanwhile has read other files.
-    endSharedObjects();
     MainButtonLayer::forgetWorldPositions();
     state->watchdog.reset();
     GameView::load();

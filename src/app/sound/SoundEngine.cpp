@@ -5,6 +5,7 @@
 #include "data/app/AppSettings.h"
 #include "engine/audio/MusicPlayer.h"
 #include "engine/base/Shared.h"
+#include "engine/java/ForeignCall.h"
 #include "engine/java/Java.h"
 #include "engine/scene/Director.h"
 #include "engine/schedule/Scheduler.h"
@@ -246,6 +247,13 @@ bool AudioEngineExt::isActive() {
 
 extern "C" {
 
-JNIEXPORT void JNICALL Java_Sound_SoundEngine_jniResignActive(JNIEnv*, jclass) { SoundEngine::appResignActive(); }
-JNIEXPORT void JNICALL Java_Sound_SoundEngine_jniResumeActvie(JNIEnv*, jclass) { SoundEngine::appResumeActvie(); }
+JNIEXPORT void JNICALL Java_Sound_SoundEngine_jniResignActive(JNIEnv*, jclass) {
+    const ForeignCall call;
+    SoundEngine::appResignActive();
+}
+
+JNIEXPORT void JNICALL Java_Sound_SoundEngine_jniResumeActvie(JNIEnv*, jclass) {
+    const ForeignCall call;
+    SoundEngine::appResumeActvie();
+}
 }

@@ -1,10 +1,10 @@
 #include "framework/presentation/language/QNLocalizedString.h"
 
 #include "engine/app/Missing.h"
-#include "engine/base/AutoreleasePool.h"
 #include "engine/base/Shared.h"
 #include "engine/files/Files.h"
 #include "engine/files/PropertyList.h"
+#include "engine/java/ForeignCall.h"
 #include "engine/java/Java.h"
 #include "framework/presentation/language/QNLocalizedFile.h"
 
@@ -59,7 +59,7 @@ void QNLocalizedString::clearCacheData() {
 
 extern "C" JNIEXPORT jstring JNICALL Java_Quarn2D_Localization_QNLocalizedString_jniGetLocalizedString(
     JNIEnv* environment, jclass, jstring key, jstring file) {
-    AutoreleasePool::Scope scope;
+    const ForeignCall call;
     return Java::toJava(environment, quarn2d::QNLocalizedString::sharedInstance()->getLocalizedStringThreadSafe(
                                          Java::toText(environment, key), Java::toText(environment, file)));
 }
