@@ -59,8 +59,10 @@ const Language* find(QNLanguageType type) {
 QNLanguageManager* QNLanguageManager::sharedInstance() { return shared<QNLanguageManager>(); }
 
 QNLanguageType QNLanguageManager::getCurrentGameLanguage() {
+    if (QNLanguageType known = gameLanguage; known != QNLanguageType::None) return known;
+    QNLanguageType device = getLanguageFromPlatformLanguage(Platform::getLanguage());
+    std::lock_guard guard(lock);
     if (gameLanguage == QNLanguageType::None) {
-        QNLanguageType device = getLanguageFromPlatformLanguage(Platform::getLanguage());
         gameLanguage = isSupportLanguage(device) ? device : QNLanguageType::English;
     }
     return gameLanguage;
@@ -70,8 +72,10 @@ void QNLanguageManager::setCurrentGameLanguage(QNLanguageType language) {
     if (!isSupportLanguage(language)) {
         return logLine("Warning: setCurrentGameLanguage failed! Unsupport language! Add to support list first!!!!");
     }
-    if (language == gameLanguage) return;
-    gameLanguage = language;
+    {
+        std::lock_guard guard(lock);
+        if (gameLanguage.exchange(language) == language) return;
+    }
     QNLocalizedString::clearCache();
 }
 
@@ -83,13 +87,17 @@ QNLanguageType QNLanguageManager::getSystemLanguage() {
 }
 
 void QNLanguageManager::setSupportLanguage(const std::vector<QNLanguageType>& languages) {
-    supportLanguages = languages;
-    if (gameLanguage == QNLanguageType::None || isSupportLanguage(gameLanguage)) return;
-    gameLanguage = QNLanguageType::None;
+    {
+        std::lock_guard guard(lock);
+        supportLanguages = languages;
+        if (gameLanguage == QNLanguageType::None || isSupportLanguage(gameLanguage)) return;
+        gameLanguage = QNLanguageType::None;
+    }
     QNLocalizedString::clearCache();
 }
 
 void QNLanguageManager::addSupportLanguage(QNLanguageType language) {
+    std::lock_guard guard(lock);
     if (!isSupportLanguage(language)) supportLanguages.push_back(language);
 }
 

@@ -4,6 +4,7 @@
 #include "framework/presentation/language/QNLanguageType.h"
 
 #include <atomic>
+#include <mutex>
 #include <string>
 #include <vector>
 
@@ -46,7 +47,9 @@ private:
     QNLanguageManager() = default;
 
     QNLanguageType deviceLanguage = QNLanguageType::None;
-    // Also read by threads of the Java layer that look up texts.
+    // Threads of the Java layer that look up texts ask for the game's language too. The lock is held while it, or the
+    // list that it is chosen from, changes.
+    std::mutex lock;
     std::atomic<QNLanguageType> gameLanguage = QNLanguageType::None;
     std::vector<QNLanguageType> supportLanguages = {QNLanguageType::English, QNLanguageType::SimplifiedChinese,
                                                     QNLanguageType::TraditionalChinese};
