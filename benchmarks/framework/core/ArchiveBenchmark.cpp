@@ -48,7 +48,8 @@ public:
     ~Save() override { std::filesystem::remove(path); }
 
     void encodeWithCoder(QNCoder* coder) override {
-        coder->encodeArrayForKey(items ? items.get() : encodeItems(), "items");
+        // As the game's saves do: what is encoded already goes in as it is, without a copy.
+        coder->getEncodeDic()->set(items ? items.get() : encodeItems(), "items");
     }
     void initWithCoder(QNCoder*) override {}
 
