@@ -60,8 +60,9 @@ constexpr std::pair<const char*, int> kSights[] = {
 // Until then the game is ended each evening; afterwards it only goes to the background, so that all growth adds up.
 constexpr int kFirstMeasuredDay = 3;
 // The game keeps the levels and skeletons that it has read. So the levels are read ahead, and the skeletons unloaded
-// each evening. What may still come is the features that open, and the sheets of their buttons: 1 MiB in the
-// first half of the month. One evening differs from the next by up to 400 KiB.
+// each evening. What still comes has an end, 1 MiB in the first half of the month: the skeletons of the buttons that
+// appear, the paths and glyphs that the game has looked up, the garden's configuration, and room for as many actions as
+// ever ran at once. One evening differs from the next by up to 400 KiB.
 constexpr std::size_t kMostGrowth = 1500 << 10;
 constexpr std::size_t kMostGrowthInLastTenDays = 300 << 10;
 constexpr int kMostNewTextures = 30;
