@@ -1,7 +1,7 @@
 #include "merge/view/MergeMapLayer.h"
 
+#include "data/Lists.h"
 #include "engine/events/Touch.h"
-#include "merge/model/RandomPick.h"
 #include "merge/model/SavedParts.h"
 #include "merge/model/tiles/MergeLandTilePage.h"
 #include "merge/rules/MergeMapMergeItemGroup.h"

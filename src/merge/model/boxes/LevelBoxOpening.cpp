@@ -1,6 +1,6 @@
 #include "merge/model/boxes/LevelBoxOpening.h"
 
-#include "merge/model/RandomPick.h"
+#include "data/Lists.h"
 #include "merge/model/items/MergeItem.h"
 #include "merge/model/items/MergeItemGroupNum.h"
 #include "merge/model/map/MergeMapData.h"

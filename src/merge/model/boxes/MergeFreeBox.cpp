@@ -1,8 +1,8 @@
 #include "merge/model/boxes/MergeFreeBox.h"
 
+#include "data/Lists.h"
 #include "data/player/rewards/Reward.h"
 #include "merge/model/MergeData.h"
-#include "merge/model/RandomPick.h"
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/model/items/MergeItem.h"
 

@@ -1,9 +1,9 @@
 #include "merge/model/boxes/MergeRewardGroupCfg.h"
 
 #include "data/Amounts.h"
+#include "data/Lists.h"
 #include "data/config/ConfigRecord.h"
 #include "merge/model/MergeData.h"
-#include "merge/model/RandomPick.h"
 #include "merge/model/boxes/MergeItemBoxCfg.h"
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/model/items/MergeItem.h"

@@ -1,6 +1,6 @@
 #include "merge/model/flying/MergeBalloon.h"
 
-#include "merge/model/RandomPick.h"
+#include "data/Lists.h"
 #include "merge/model/boxes/MergeFreeBox.h"
 #include "merge/model/items/MergeItem.h"
 

@@ -1,8 +1,8 @@
 #include "merge/model/tasks/MergeTaskGoal.h"
 
+#include "data/Lists.h"
 #include "merge/model/MergeCfg.h"
 #include "merge/model/MergeData.h"
-#include "merge/model/RandomPick.h"
 #include "merge/model/SavedParts.h"
 #include "merge/model/book/MergeBookData.h"
 #include "merge/model/boxes/MergeLevelBox.h"

@@ -1,6 +1,6 @@
 #include "merge/rules/MergeController.h"
 
-#include "merge/model/RandomPick.h"
+#include "data/Lists.h"
 #include "merge/model/map/MergeLandCoordCfg.h"
 #include "merge/model/tiles/MergeLandTilePage.h"
 #include "merge/rules/MergeMatchingGroup.h"
