@@ -1,5 +1,5 @@
 #include "engine/actions/Actions.h"
-#include "engine/actions/Ease.h"
+#include "engine/actions/EasedAction.h"
 
 #include <cmath>
 
@@ -41,39 +41,39 @@ float elastic(float x) {
 }
 
 IntervalAction* sineIn(FiniteAction* action) {
-    return Ease::create(action, [](float x) { return 1 - std::cos(x * kPi / 2); });
+    return EasedAction::create(action, [](float x) { return 1 - std::cos(x * kPi / 2); });
 }
 
 IntervalAction* sineOut(FiniteAction* action) {
-    return Ease::create(action, [](float x) { return std::sin(x * kPi / 2); });
+    return EasedAction::create(action, [](float x) { return std::sin(x * kPi / 2); });
 }
 
 IntervalAction* sineInOut(FiniteAction* action) {
-    return Ease::create(action, [](float x) { return (1 - std::cos(kPi * x)) / 2; });
+    return EasedAction::create(action, [](float x) { return (1 - std::cos(kPi * x)) / 2; });
 }
 
-IntervalAction* exponentialIn(FiniteAction* action) { return Ease::create(action, exponential); }
+IntervalAction* exponentialIn(FiniteAction* action) { return EasedAction::create(action, exponential); }
 
 IntervalAction* exponentialOut(FiniteAction* action) {
-    return Ease::create(action, [](float x) { return 1 - exponential(1 - x); });
+    return EasedAction::create(action, [](float x) { return 1 - exponential(1 - x); });
 }
 
 IntervalAction* exponentialInOut(FiniteAction* action) {
-    return Ease::create(action, [](float x) { return inOut(x, exponential); });
+    return EasedAction::create(action, [](float x) { return inOut(x, exponential); });
 }
 
 IntervalAction* backIn(FiniteAction* action) {
-    return Ease::create(action, [](float x) { return back(x, kOvershoot); });
+    return EasedAction::create(action, [](float x) { return back(x, kOvershoot); });
 }
 
 IntervalAction* backOut(FiniteAction* action) {
-    return Ease::create(action, [](float x) { return 1 - back(1 - x, kOvershoot); });
+    return EasedAction::create(action, [](float x) { return 1 - back(1 - x, kOvershoot); });
 }
 
 IntervalAction* backInOut(FiniteAction* action) {
-    return Ease::create(action,
-                        [](float x) { return inOut(x, [](float half) { return back(half, kOvershootInOut); }); });
+    return EasedAction::create(
+        action, [](float x) { return inOut(x, [](float half) { return back(half, kOvershootInOut); }); });
 }
 
-IntervalAction* bounceOut(FiniteAction* action) { return Ease::create(action, bounce); }
-IntervalAction* elasticOut(FiniteAction* action) { return Ease::create(action, elastic); }
+IntervalAction* bounceOut(FiniteAction* action) { return EasedAction::create(action, bounce); }
+IntervalAction* elasticOut(FiniteAction* action) { return EasedAction::create(action, elastic); }

@@ -1,5 +1,5 @@
 #include "data/app/AppSettings.h"
-#include "engine/audio/EffectPlayer.h"
+#include "engine/audio/SoundPlayer.h"
 #include "puzzle/engine/MatchHintNode.h"
 #include "settings/SettingsAlert.h"
 #include "tests/support/board/Bot.h"
@@ -39,7 +39,7 @@ protected:
         bot.move();
         bot.awaitTurn();
         // A single sample of a sound may happen to be nought.
-        for (int count = 0; count < 5 && EffectPlayer::exists(); ++count) noticed.sound |= ear.listen() != 0;
+        for (int count = 0; count < 5 && SoundPlayer::exists(); ++count) noticed.sound |= ear.listen() != 0;
         noticed.vibration = std::ranges::any_of(takePhoneLines(),
                                                 [](const std::string& line) { return line.starts_with("[haptics]"); });
         return noticed;

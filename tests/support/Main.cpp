@@ -1,5 +1,5 @@
-#include "engine/audio/EffectPlayer.h"
 #include "engine/audio/MusicPlayer.h"
+#include "engine/audio/SoundPlayer.h"
 #include "engine/base/Random.h"
 #include "engine/base/Shared.h"
 #include "engine/render/Image.h"
@@ -40,7 +40,7 @@ void restoreEnvironment(const Environment& former) {
 
 // What a game sets for its whole process, outside the shared objects.
 void resetProcess() {
-    EffectPlayer::end();
+    SoundPlayer::end();
     MusicPlayer::end();
     MusicPlayer::setVolume(1);
     Image::setPackedPremultiplied(false);

@@ -45,7 +45,7 @@ SoundEngine* SoundEngine::sharedInstance() {
 void SoundEngine::end() {
     const auto lock = lockSound();
     instance() = nullptr;
-    EffectPlayer::end();
+    SoundPlayer::end();
     MusicPlayer::end();
 }
 
@@ -65,7 +65,7 @@ int SoundEngine::playEffect(SoundEffect effect, bool loop, float volume) {
     const auto lock = lockSound();
     const std::string& file = SoundManager::fileWithSoundEffect(effect);
     if (!areEffectsOn() || file.empty()) return INVALID_AUDIO_ID;
-    const int audioID = EffectPlayer::play(file, loop, volume);
+    const int audioID = SoundPlayer::play(file, loop, volume);
     if (loop && audioID != INVALID_AUDIO_ID) loopEffects.push_back(audioID);
     return audioID;
 }
@@ -73,16 +73,16 @@ int SoundEngine::playEffect(SoundEffect effect, bool loop, float volume) {
 void SoundEngine::stopEffect(int audioID) {
     if (audioID == INVALID_AUDIO_ID) return;
     const auto lock = lockSound();
-    EffectPlayer::stop(audioID);
+    SoundPlayer::stop(audioID);
     std::erase(loopEffects, audioID);
 }
 
 void SoundEngine::preloadEffect(SoundEffect effect) {
-    if (const std::string& file = SoundManager::fileWithSoundEffect(effect); !file.empty()) EffectPlayer::preload(file);
+    if (const std::string& file = SoundManager::fileWithSoundEffect(effect); !file.empty()) SoundPlayer::preload(file);
 }
 
 void SoundEngine::unloadEffect(SoundEffect effect) {
-    if (const std::string& file = SoundManager::fileWithSoundEffect(effect); !file.empty()) EffectPlayer::unload(file);
+    if (const std::string& file = SoundManager::fileWithSoundEffect(effect); !file.empty()) SoundPlayer::unload(file);
 }
 
 void SoundEngine::fadeToBackground(SoundBackground music, float volume) {
@@ -147,7 +147,7 @@ void SoundEngine::pauseBackground() {
 
 void SoundEngine::pauseLoopEffects() {
     const auto lock = lockSound();
-    for (int audioID : loopEffects) EffectPlayer::pause(audioID);
+    for (int audioID : loopEffects) SoundPlayer::pause(audioID);
 }
 
 void SoundEngine::resumeBackground() {
@@ -169,7 +169,7 @@ void SoundEngine::resumeLoopEffects() {
     const auto lock = lockSound();
     if (loopEffects.empty() || !areEffectsOn()) return;
     if (mustKeepQuiet()) return pauseLoopEffects();
-    for (int audioID : loopEffects) EffectPlayer::resume(audioID);
+    for (int audioID : loopEffects) SoundPlayer::resume(audioID);
 }
 
 void SoundEngine::adDidShow(quarn2d::QNEvent*) {
@@ -242,7 +242,7 @@ void SoundEngine::playFadingSound(SoundBackground music) {
 
 bool AudioEngineExt::isActive() {
     const auto lock = lockSound();
-    return instance() && EffectPlayer::isActive();
+    return instance() && SoundPlayer::isActive();
 }
 
 extern "C" {

@@ -2,7 +2,7 @@
 
 #include "app/sound/SoundBackground.h"
 #include "app/sound/SoundEffect.h"
-#include "engine/audio/EffectPlayer.h"
+#include "engine/audio/SoundPlayer.h"
 #include "engine/base/Ref.h"
 
 #include <vector>
@@ -16,7 +16,7 @@ class QNEvent;
 // own, so one lock guards all of it.
 class SoundEngine : public Ref {
 public:
-    static constexpr int INVALID_AUDIO_ID = EffectPlayer::kNone;
+    static constexpr int INVALID_AUDIO_ID = SoundPlayer::kNone;
 
     static SoundEngine* sharedInstance();
     // Silences everything; the next use starts anew.
@@ -84,7 +84,7 @@ private:
 // Tells the effects alone that the game has left the screen or come back.
 class AudioEngineExt {
 public:
-    static void resignActive() { EffectPlayer::wentToBackground(); }
-    static void resumeActvie() { EffectPlayer::cameBack(); }
+    static void resignActive() { SoundPlayer::wentToBackground(); }
+    static void resumeActvie() { SoundPlayer::cameBack(); }
     static bool isActive();
 };

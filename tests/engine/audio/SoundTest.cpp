@@ -1,5 +1,5 @@
-#include "engine/audio/EffectPlayer.h"
 #include "engine/audio/MusicPlayer.h"
+#include "engine/audio/SoundPlayer.h"
 
 #include "tests/support/Sandbox.h"
 #include "tests/support/phone/SoundRecorder.h"
@@ -56,74 +56,74 @@ protected:
 };
 
 TEST_F(SoundTest, EffectsOverlapAndObeyTheirIds) {
-    int one = EffectPlayer::play("one.wav", true);
-    int ten = EffectPlayer::play("ten.wav", true);
-    int half = EffectPlayer::play("hundred.wav", true, 0.5f);
+    int one = SoundPlayer::play("one.wav", true);
+    int ten = SoundPlayer::play("ten.wav", true);
+    int half = SoundPlayer::play("hundred.wav", true, 0.5f);
     EXPECT_EQ(recorder->listen(), 61);
-    EffectPlayer::pause(ten);
+    SoundPlayer::pause(ten);
     EXPECT_EQ(recorder->listen(), 51);
-    EffectPlayer::stop(one);
-    EffectPlayer::resume(ten);
+    SoundPlayer::stop(one);
+    SoundPlayer::resume(ten);
     EXPECT_EQ(recorder->listen(), 60);
 
-    int again = EffectPlayer::play("one.wav", true);
-    EXPECT_EQ(std::set({one, ten, half, again, EffectPlayer::kNone}).size(), 5u) << "no id is used twice";
-    EffectPlayer::stop(one);
-    EffectPlayer::pause(one);
-    EffectPlayer::stop(EffectPlayer::kNone);
+    int again = SoundPlayer::play("one.wav", true);
+    EXPECT_EQ(std::set({one, ten, half, again, SoundPlayer::kNone}).size(), 5u) << "no id is used twice";
+    SoundPlayer::stop(one);
+    SoundPlayer::pause(one);
+    SoundPlayer::stop(SoundPlayer::kNone);
     EXPECT_EQ(recorder->listen(), 61);
 }
 
 TEST_F(SoundTest, AnEffectEndsByItselfAndGivesItsPlaceBack) {
     std::set<int> ids;
-    while (ids.insert(EffectPlayer::play("short.wav")).second) ASSERT_LT(ids.size(), 1000u);
-    EXPECT_TRUE(ids.contains(EffectPlayer::kNone)) << "no channel is left";
+    while (ids.insert(SoundPlayer::play("short.wav")).second) ASSERT_LT(ids.size(), 1000u);
+    EXPECT_TRUE(ids.contains(SoundPlayer::kNone)) << "no channel is left";
     EXPECT_GE(ids.size(), 30u);
     EXPECT_EQ(recorder->listen(), 0);
-    EXPECT_NE(EffectPlayer::play("short.wav"), EffectPlayer::kNone);
+    EXPECT_NE(SoundPlayer::play("short.wav"), SoundPlayer::kNone);
 }
 
 TEST_F(SoundTest, TheBackgroundSilencesEffectsAndWakesExactlyThese) {
-    EffectPlayer::wentToBackground();
-    EXPECT_FALSE(EffectPlayer::exists()) << "a notice alone starts no player";
+    SoundPlayer::wentToBackground();
+    EXPECT_FALSE(SoundPlayer::exists()) << "a notice alone starts no player";
 
     MusicPlayer::play("music.wav", true);
-    int one = EffectPlayer::play("one.wav", true);
-    int ten = EffectPlayer::play("ten.wav", true);
-    int hundred = EffectPlayer::play("hundred.wav", true);
-    EffectPlayer::pause(one);
-    EXPECT_TRUE(EffectPlayer::isActive());
+    int one = SoundPlayer::play("one.wav", true);
+    int ten = SoundPlayer::play("ten.wav", true);
+    int hundred = SoundPlayer::play("hundred.wav", true);
+    SoundPlayer::pause(one);
+    EXPECT_TRUE(SoundPlayer::isActive());
 
-    EffectPlayer::wentToBackground();
-    EffectPlayer::wentToBackground();
-    EXPECT_FALSE(EffectPlayer::isActive());
+    SoundPlayer::wentToBackground();
+    SoundPlayer::wentToBackground();
+    EXPECT_FALSE(SoundPlayer::isActive());
     EXPECT_EQ(recorder->listen(), 1000);
-    EffectPlayer::pause(hundred);
+    SoundPlayer::pause(hundred);
 
-    EffectPlayer::cameBack();
-    EXPECT_TRUE(EffectPlayer::isActive());
+    SoundPlayer::cameBack();
+    EXPECT_TRUE(SoundPlayer::isActive());
     EXPECT_EQ(recorder->listen(), 1010) << "what was paused by its id stays so";
-    EffectPlayer::resume(one);
-    EffectPlayer::stop(ten);
+    SoundPlayer::resume(one);
+    SoundPlayer::stop(ten);
     EXPECT_EQ(recorder->listen(), 1001);
 }
 
 TEST_F(SoundTest, AnUnloadedEffectPlaysOn) {
-    EffectPlayer::play("ten.wav", true);
-    EffectPlayer::unload("ten.wav");
-    EffectPlayer::unload("never loaded.wav");
+    SoundPlayer::play("ten.wav", true);
+    SoundPlayer::unload("ten.wav");
+    SoundPlayer::unload("never loaded.wav");
     EXPECT_EQ(recorder->listen(), 10);
 }
 
 TEST_F(SoundTest, TheNextUseAfterTheEndStartsAnew) {
-    int ten = EffectPlayer::play("ten.wav", true);
+    int ten = SoundPlayer::play("ten.wav", true);
     MusicPlayer::play("music.wav", true);
     EXPECT_EQ(recorder->listen(), 1010);
     recorder.emplace();
-    EXPECT_FALSE(EffectPlayer::exists());
+    EXPECT_FALSE(SoundPlayer::exists());
     EXPECT_FALSE(MusicPlayer::isPlaying());
-    EXPECT_NE(EffectPlayer::play("one.wav", true), ten);
-    EffectPlayer::stop(ten);
+    EXPECT_NE(SoundPlayer::play("one.wav", true), ten);
+    SoundPlayer::stop(ten);
     EXPECT_EQ(recorder->listen(), 1);
 }
 
@@ -156,7 +156,7 @@ TEST_F(SoundTest, TheContentTellsTheKind) {
     const std::string wave = SoundRecorder::constantWave(7, kSecond);
     for (const std::string& content : {silentMp3(), silentOgg(), wave}) {
         std::string path = sandbox.addSave(std::to_string(content.size()) + ".sound", content);
-        EXPECT_NE(EffectPlayer::play(path), EffectPlayer::kNone) << path;
+        EXPECT_NE(SoundPlayer::play(path), SoundPlayer::kNone) << path;
         EXPECT_TRUE(MusicPlayer::play(path, false)) << path;
     }
     const std::string damaged[] = {"",
@@ -170,10 +170,10 @@ TEST_F(SoundTest, TheContentTellsTheKind) {
                                    "MThd" + std::string(100, '\0')};
     for (const std::string& content : damaged) {
         std::string path = sandbox.addSave("damaged " + std::to_string(content.size()), content);
-        EXPECT_EQ(EffectPlayer::play(path), EffectPlayer::kNone) << content;
+        EXPECT_EQ(SoundPlayer::play(path), SoundPlayer::kNone) << content;
         EXPECT_FALSE(MusicPlayer::play(path, false)) << content;
     }
-    EXPECT_EQ(EffectPlayer::play("missing.mp3"), EffectPlayer::kNone);
+    EXPECT_EQ(SoundPlayer::play("missing.mp3"), SoundPlayer::kNone);
     EXPECT_FALSE(MusicPlayer::play("", true));
 }
 
@@ -182,11 +182,11 @@ TEST_F(SoundTest, SeveralThreadsMayPlay) {
     for (int i = 0; i < 4; i++) {
         threads.emplace_back([] {
             for (int turn = 0; turn < 50; turn++) {
-                int id = EffectPlayer::play("one.wav", true);
-                EffectPlayer::wentToBackground();
+                int id = SoundPlayer::play("one.wav", true);
+                SoundPlayer::wentToBackground();
                 MusicPlayer::play("music.wav", true);
-                EffectPlayer::cameBack();
-                EffectPlayer::stop(id);
+                SoundPlayer::cameBack();
+                SoundPlayer::stop(id);
             }
         });
     }
@@ -197,13 +197,13 @@ TEST_F(SoundTest, SeveralThreadsMayPlay) {
 TEST(SoundWithoutDevice, SaysThatItCannotPlay) {
     Sandbox sandbox;
     sandbox.addResource("one.wav", SoundRecorder::constantWave(1, kSecond));
-    EffectPlayer::end();
+    SoundPlayer::end();
     MusicPlayer::end();
     setenv("SDL_AUDIODRIVER", "none", 1);
-    int id = EffectPlayer::play("one.wav");
-    EXPECT_EQ(id, EffectPlayer::kNone);
-    EXPECT_FALSE(EffectPlayer::exists());
-    EXPECT_FALSE(EffectPlayer::isActive());
+    int id = SoundPlayer::play("one.wav");
+    EXPECT_EQ(id, SoundPlayer::kNone);
+    EXPECT_FALSE(SoundPlayer::exists());
+    EXPECT_FALSE(SoundPlayer::isActive());
     EXPECT_FALSE(MusicPlayer::play("one.wav", true));
     EXPECT_FALSE(MusicPlayer::resume());
     MusicPlayer::setVolume(0.25f);
@@ -212,10 +212,10 @@ TEST(SoundWithoutDevice, SaysThatItCannotPlay) {
     MusicPlayer::setVolume(1);
     MusicPlayer::pause();
     MusicPlayer::stop();
-    EffectPlayer::stop(id);
-    EffectPlayer::wentToBackground();
-    EffectPlayer::cameBack();
-    EffectPlayer::end();
+    SoundPlayer::stop(id);
+    SoundPlayer::wentToBackground();
+    SoundPlayer::cameBack();
+    SoundPlayer::end();
     MusicPlayer::end();
     unsetenv("SDL_AUDIODRIVER");
 }

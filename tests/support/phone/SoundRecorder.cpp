@@ -1,7 +1,7 @@
 #include "tests/support/phone/SoundRecorder.h"
 
-#include "engine/audio/EffectPlayer.h"
 #include "engine/audio/MusicPlayer.h"
+#include "engine/audio/SoundPlayer.h"
 
 #include <array>
 #include <csignal>
@@ -26,7 +26,7 @@ constexpr std::size_t kSkippedBytes = 16384;
 constexpr int kPipeBytes = 4096;
 
 void endPlayers() {
-    EffectPlayer::end();
+    SoundPlayer::end();
     MusicPlayer::end();
 }
 

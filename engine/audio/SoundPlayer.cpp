@@ -1,4 +1,4 @@
-#include "engine/audio/EffectPlayer.h"
+#include "engine/audio/SoundPlayer.h"
 
 #include "engine/app/Missing.h"
 #include "engine/audio/SoundDevice.h"
@@ -20,7 +20,7 @@ using Sound = std::shared_ptr<Mix_Chunk>;
 
 // The sound is held beside the cache, which may drop it in the meantime.
 struct Channel {
-    int id = EffectPlayer::kNone;
+    int id = SoundPlayer::kNone;
     Sound sound;
     bool sleepsInBackground = false;
 };
@@ -66,7 +66,7 @@ struct Player {
 
     // Calls with the number of the channel, if the effect still plays.
     template <class Operation> void with(int id, Operation operation) {
-        for (int i = 0; id != EffectPlayer::kNone && i < kChannels; i++) {
+        for (int i = 0; id != SoundPlayer::kNone && i < kChannels; i++) {
             if (channels[i].id != id || !Mix_Playing(i)) continue;
             operation(i);
             channels[i].sleepsInBackground = false;
@@ -76,7 +76,7 @@ struct Player {
 
 // Null until the first use. Never freed but by `end`: the device's thread reads the sounds to the last moment.
 Player* player = nullptr;
-int lastId = EffectPlayer::kNone;
+int lastId = SoundPlayer::kNone;
 
 Player& start() {
     if (!player) player = new Player;
@@ -88,7 +88,7 @@ Player* running() { return player && player->device.isOpen() ? player : nullptr;
 
 }
 
-int EffectPlayer::play(const std::string& file, bool loop, float volume) {
+int SoundPlayer::play(const std::string& file, bool loop, float volume) {
     std::lock_guard guard(SoundDevice::lock());
     Sound sound = start().load(file);
     int free = sound ? player->findFree() : kChannels;
@@ -99,48 +99,48 @@ int EffectPlayer::play(const std::string& file, bool loop, float volume) {
     return lastId;
 }
 
-void EffectPlayer::stop(int id) {
+void SoundPlayer::stop(int id) {
     std::lock_guard guard(SoundDevice::lock());
     if (running()) player->with(id, Mix_HaltChannel);
 }
 
-void EffectPlayer::pause(int id) {
+void SoundPlayer::pause(int id) {
     std::lock_guard guard(SoundDevice::lock());
     if (running()) player->with(id, Mix_Pause);
 }
 
-void EffectPlayer::resume(int id) {
+void SoundPlayer::resume(int id) {
     std::lock_guard guard(SoundDevice::lock());
     if (running()) player->with(id, Mix_Resume);
 }
 
-void EffectPlayer::preload(const std::string& file) {
+void SoundPlayer::preload(const std::string& file) {
     std::lock_guard guard(SoundDevice::lock());
     start().load(file);
 }
 
-void EffectPlayer::unload(const std::string& file) {
+void SoundPlayer::unload(const std::string& file) {
     std::lock_guard guard(SoundDevice::lock());
     if (player) player->sounds.erase(Files::fullPath(file));
 }
 
-void EffectPlayer::end() {
+void SoundPlayer::end() {
     std::lock_guard guard(SoundDevice::lock());
     delete player;
     player = nullptr;
 }
 
-bool EffectPlayer::exists() {
+bool SoundPlayer::exists() {
     std::lock_guard guard(SoundDevice::lock());
     return running() != nullptr;
 }
 
-bool EffectPlayer::isActive() {
+bool SoundPlayer::isActive() {
     std::lock_guard guard(SoundDevice::lock());
     return running() && player->active;
 }
 
-void EffectPlayer::wentToBackground() {
+void SoundPlayer::wentToBackground() {
     std::lock_guard guard(SoundDevice::lock());
     if (!running() || !std::exchange(player->active, false)) return;
     for (int i = 0; i < kChannels; i++) {
@@ -150,7 +150,7 @@ void EffectPlayer::wentToBackground() {
     }
 }
 
-void EffectPlayer::cameBack() {
+void SoundPlayer::cameBack() {
     std::lock_guard guard(SoundDevice::lock());
     if (!running() || std::exchange(player->active, true)) return;
     for (int i = 0; i < kChannels; i++) {

@@ -3,12 +3,12 @@
 #include "engine/actions/IntervalAction.h"
 
 // Bends the progress of an action by a curve from 0 to 1, which may leave that range in between.
-class Ease : public IntervalAction {
+class EasedAction : public IntervalAction {
 public:
     using Curve = float (*)(float);
 
     // Null for a null action.
-    static Ease* create(FiniteAction* action, Curve curve) { return make<Ease>(action, curve); }
+    static EasedAction* create(FiniteAction* action, Curve curve) { return make<EasedAction>(action, curve); }
     bool init(FiniteAction* action, Curve curve);
 
     FiniteAction* getInnerAction() const { return inner; }
@@ -17,7 +17,7 @@ public:
     void update(float progress) override;
     void stop() override;
     void loseTarget() override;
-    Ease* clone() const override;
+    EasedAction* clone() const override;
 
 private:
     RefPtr<FiniteAction> inner;

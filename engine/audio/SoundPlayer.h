@@ -4,7 +4,7 @@
 
 // Short sounds that overlap, each playing known by its id. Safe from any thread. Ids are not reused soon, and
 // operations on an ended one are harmless.
-class EffectPlayer {
+class SoundPlayer {
 public:
     static constexpr int kNone = -1;
 
