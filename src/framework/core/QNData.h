@@ -43,7 +43,7 @@ public:
     std::uint8_t* bytes() const { return storage.get(); }
     std::uint8_t* getBytes() const { return storage.get(); }
     std::string asString() const;
-    std::string_view asView() const { return {reinterpret_cast<const char*>(bytes()), size()}; }
+    std::string_view asView() const { return std::string_view(reinterpret_cast<const char*>(bytes()), size()); }
 
 private:
     struct Free {

@@ -28,7 +28,7 @@ struct QuietRange {
 constexpr long double kInfinity = std::numeric_limits<long double>::infinity();
 constexpr long double kIntMax = std::numeric_limits<int>::max();
 constexpr long double kUIntMax = std::numeric_limits<unsigned>::max();
-constexpr long double kInt64Max = std::numeric_limits<std::int64_t>::max();
+constexpr long double kInt64Max = static_cast<long double>(std::numeric_limits<std::int64_t>::max());
 constexpr long double kFloatMax = std::numeric_limits<float>::max();
 // Beyond it a float may not hold an integer to the last digit.
 constexpr long double kExactInFloat = (1 << 23) - 1;
@@ -73,11 +73,18 @@ consteval std::optional<QuietRange> quietRange(Type from, Type to) {
     return std::nullopt;
 }
 
+// The end of a range as a number of this type. Where a long double is no wider than a double, the largest integers are
+// rounded up, beyond what their type holds.
+template <class T> consteval T endAs(long double end) {
+    using Limits = std::numeric_limits<T>;
+    return std::integral<T> && end >= static_cast<long double>(Limits::max()) ? Limits::max() : static_cast<T>(end);
+}
+
 template <class To, class From> void warnOfLoss(From number) {
     constexpr std::optional<QuietRange> range = quietRange(typeOf<From>(), typeOf<To>());
     if constexpr (range) {
-        constexpr From lowest = static_cast<From>(range->lowest);
-        constexpr From highest = static_cast<From>(range->highest);
+        constexpr From lowest = endAs<From>(range->lowest);
+        constexpr From highest = endAs<From>(range->highest);
         if (number < lowest || number > highest) logLine("%s", range->warning);
     }
 }
