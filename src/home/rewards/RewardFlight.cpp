@@ -44,28 +44,6 @@ constexpr float kLivesScale = 168.0f / 245;
 constexpr float kCoinScale = 148.0f / 208;
 constexpr float kOtherScale = 0.68f;
 
-IntervalAction* flight(const Vec2& from, const Vec2& to, float time, float shrinkTime, float endScale) {
-    const auto [first, second] = rewardCurve(from, to);
-    return spawn({sineIn(bezierTo(time, first, second, to)), scaleTo(shrinkTime, endScale)});
-}
-
-}
-
-void landReward(Reward* reward) {
-    if (!reward) return;
-    UserData* user = DataManager::currentUser();
-    if (reward->getID() == RewardID::Coin) {
-        user->getCoinData()->finishDisplayRewardTemp(reward);
-        return MainCoinItem::notifyCoinsChanged();
-    }
-    if (reward->isLives()) {
-        user->getLivesData()->finishDisplayRewardTemp(reward);
-        MainLivesItem::notifyLivesChanged();
-    }
-    if (reward->getID() == RewardID::UnlimitedMultiplier) MainPlayItem::notifyDoubleTimeChanged();
-    SoundManager::playEffect(SoundEffect::Prop);
-}
-
 void notifyCounter(RewardID id) {
     switch (id) {
     case RewardID::Crown:
@@ -88,6 +66,34 @@ void notifyCounter(RewardID id) {
     default:
         break;
     }
+}
+
+IntervalAction* flight(const Vec2& from, const Vec2& to, float time, float shrinkTime, float endScale) {
+    const auto [first, second] = rewardCurve(from, to);
+    return spawn({sineIn(bezierTo(time, first, second, to)), scaleTo(shrinkTime, endScale)});
+}
+
+}
+
+void landReward(Reward* reward) {
+    if (!reward) return;
+    UserData* user = DataManager::currentUser();
+    if (reward->getID() == RewardID::Coin) {
+        user->getCoinData()->finishDisplayRewardTemp(reward);
+        return MainCoinItem::notifyCoinsChanged();
+    }
+    if (reward->isLives()) {
+        user->getLivesData()->finishDisplayRewardTemp(reward);
+        MainLivesItem::notifyLivesChanged();
+    }
+    if (reward->getID() == RewardID::UnlimitedMultiplier) MainPlayItem::notifyDoubleTimeChanged();
+    SoundManager::playEffect(SoundEffect::Prop);
+}
+
+void countReward(Reward* reward) {
+    const RewardID id = reward->getID();
+    if (CounterData* counter = DataManager::currentUser()->getCounterData(id)) counter->finishDisplayRewardTemp(reward);
+    notifyCounter(id);
 }
 
 void showAllRewards() {

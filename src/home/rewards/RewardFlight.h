@@ -1,6 +1,5 @@
 #pragma once
 
-#include "data/player/rewards/RewardID.h"
 #include "engine/base/Geometry.h"
 #include "engine/base/RefVector.h"
 #include "ui/words/Skeletons.h"
@@ -14,10 +13,10 @@ class RewardNode;
 
 // A reward has arrived: its counter catches up, and what is no coin sounds.
 void landReward(Reward* reward);
+// The same for any counter, and unheard.
+void countReward(Reward* reward);
 // Of a scene that is left: what has not reached its counter yet will not do so any more.
 void showAllRewards();
-// The counter shows what has changed.
-void notifyCounter(RewardID id);
 
 // Of every coin that arrives.
 void playCoinEffect();

@@ -186,11 +186,6 @@ bool MergeRewardLayer::init() {
     return Node::init();
 }
 
-void MergeRewardLayer::onExit() {
-    flying.releaseAll();
-    Node::onExit();
-}
-
 float MergeRewardLayer::playFlyBuildStarsToHammer(MergeBuildSlotData* slot, MergeBuildHammerNode* hammer) {
     if (!slot || !hammer) return 0;
     const auto spend = [] {
@@ -298,7 +293,6 @@ void MergeRewardLayer::flyNewItemToMergeBook(MergeItemNode* node, const Vec2& po
 
 float MergeRewardLayer::burst(Reward* reward, const Vec2& origin, float wait, const std::vector<Piece>& pieces,
                               bool showsAmount, std::function<void()> firstLanded) {
-    flying.add(reward);
     const RefPtr<Reward> held = reward;
     float shortest = kWaitWithoutPieces;
     float longest = 0;
@@ -316,9 +310,9 @@ float MergeRewardLayer::burst(Reward* reward, const Vec2& origin, float wait, co
         shortest = std::min<float>(shortest, way->getDuration());
         longest = std::max<float>(longest, way->getDuration());
     }
-    runAfter(this, shortest, [this, held, firstLanded = std::move(firstLanded)] {
+    runAfter(this, shortest, [held, firstLanded = std::move(firstLanded)] {
         if (firstLanded) firstLanded();
-        flying.release(held);
+        countReward(held);
     });
     return longest;
 }

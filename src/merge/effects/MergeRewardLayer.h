@@ -2,7 +2,6 @@
 
 #include "data/player/rewards/RewardID.h"
 #include "engine/scene/Node.h"
-#include "merge/effects/HeldRewards.h"
 #include "ui/words/Resources.h"
 
 #include <functional>
@@ -35,7 +34,6 @@ public:
     void flyNewItemToMergeBook(MergeItemNode* item, const Vec2& position, float scale);
 
     bool init() override;
-    void onExit() override;
 
 private:
     struct Curve;
@@ -53,7 +51,6 @@ private:
     void showExplodeWhenMergeItemCollected(Node* piece, RewardID id);
 
     Resources resources;
-    HeldRewards flying;
     // On the device's clock.
     std::map<RewardID, double> explodeTimes;
 };

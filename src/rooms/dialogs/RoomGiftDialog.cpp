@@ -7,9 +7,6 @@
 #include "app/sound/SoundManager.h"
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
-#include "data/player/rewards/CounterData.h"
-#include "home/items/counters/MainCrownItem.h"
-#include "home/items/counters/MainFlowerItem.h"
 #include "home/rewards/RewardFlight.h"
 #include "home/rewards/RewardHint.h"
 #include "home/scene/bar/MainButtonBottom.h"
@@ -40,9 +37,7 @@ constexpr float kFlightSpeed = 720;
 void didCollectReward(Reward* reward) {
     const RewardID id = reward->getID();
     if (id == RewardID::Coin || id == RewardID::Lives || id == RewardID::UnlimitedLives) return landReward(reward);
-    if (CounterData* counter = DataManager::currentUser()->getCounterData(id)) counter->finishDisplayRewardTemp(reward);
-    if (id == RewardID::Crown) MainCrownItem::notifyCrownChanged();
-    if (id == RewardID::Flower) MainFlowerItem::notifyFlowerChanged();
+    countReward(reward);
 }
 
 }

@@ -100,7 +100,6 @@ void MergeRewardAlertBase::addRewardRow(const RefVector<Reward>& rewards) {
         RewardNode* node = put(container, RewardNode::create(reward), {x, kRowY * alertContainerScale()});
         node->setVisible(false);
         rewardNodes.append(node);
-        held.add(reward);
         x += spacing;
     }
 }
@@ -208,7 +207,7 @@ void MergeRewardAlertBase::moneySpriteReached(Node* note) {
 }
 
 void MergeRewardAlertBase::didCollectReward(Reward* reward) {
-    held.release(reward);
+    countReward(reward);
     const RewardID id = reward->getID();
     // Their pieces have a sound each.
     if (id == RewardID::Coin || id == RewardID::Money) return;
@@ -217,9 +216,4 @@ void MergeRewardAlertBase::didCollectReward(Reward* reward) {
     if (id == RewardID::MergeLevelBox && isOnMap()) MainMergeLevelBoxItem::notifyHitAction();
     if ((id == RewardID::MergeItem || id == RewardID::MergeLevelBox) && !isOnMap()) MainGardenItem::notifyHitAction();
     SoundManager::playEffect(SoundEffect::Prop);
-}
-
-void MergeRewardAlertBase::onExit() {
-    held.releaseAll();
-    Dialog::onExit();
 }

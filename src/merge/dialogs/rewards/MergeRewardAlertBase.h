@@ -1,7 +1,6 @@
 #pragma once
 
 #include "home/scene/MainSceneType.h"
-#include "merge/effects/HeldRewards.h"
 #include "ui/dialogs/Dialog.h"
 
 class Reward;
@@ -26,7 +25,6 @@ public:
     void setSceneType(MainSceneType type) { sceneType = type; }
 
     void close() override;
-    void onExit() override;
     bool onTouchBegan(Touch*, Event*) override { return !isDismissing(); }
     void onTouchEnded(Touch*, Event*) override { close(); }
 
@@ -61,6 +59,5 @@ private:
     UISpineAnimation* light = nullptr;
     UISpineAnimation* character = nullptr;
     RefVector<RewardNode> rewardNodes;
-    HeldRewards held;
     MainSceneType sceneType = MainSceneType::None;
 };
