@@ -55,6 +55,25 @@ TEST_F(Bombs, SinglesFlyToWhatTheGoalWants) {
     }
 }
 
+TEST_F(Bombs, SinglesFlyToABushThatAMatchIsHittingWhateverIsBelowIt) {
+    for (const std::string below : {"g", "7_", "8_", "12_2"}) {
+        for (const char* single : {">", "> -", "28_1_1|||1"}) {
+            SCOPED_TRACE(below + " below the bush, aimed at by " + single);
+            open(". . . " + below + "@||||||1_3\n#\n#\n" + single, {.goals = {"20,1"}});
+            const bool isPair = at({3, 1});
+            if (isPair) bot.swap({3, 0}, {3, 1});
+            // The swap is nearly over.
+            if (isPair) frames(8);
+            startMatch({0, 0}, ElementColor::Green);
+            frames(2);
+            ASSERT_FALSE(at({0, 3})->isStatusMatchable(false));
+            if (!isPair) blast({3, 0});
+            rest();
+            EXPECT_EQ(tiles()->getTileAboveAt({0, 3})->getTileAboveLevel(), 1);
+        }
+    }
+}
+
 TEST_F(Bombs, RainbowWithABombTurnsAColourIntoBombsButOnlyFreesWhatIsLocked) {
     open("% -\n#\nr\n#\nr\n#\n# # # r||1_1", {.goals = {"1,3"}, .colors = "1,6"});
     bot.swap({0, 0}, {0, 1});

@@ -55,8 +55,9 @@ bool listElement(SingleTargetInfo& targets, ElementNode* node, TilePos pos, bool
     if (hasBush && !element.isSingleTile()) return false;
     if (element.isLantern() && element.getLevel() == 0) return true;
     if (sparesFreshGenerators && element.isGenerator() && element.getLevel() == Element::kCycleLength) return true;
-    if (element.isClearable() && !element.isStatusMatchable(false)) return false;
-    if (element.isClearable() || hasBush) targets.addTargetElement(node);
+    if (!element.isClearable() && !hasBush) return true;
+    if (!element.isStatusMatchable(false)) return false;
+    targets.addTargetElement(node);
     return true;
 }
 
