@@ -152,7 +152,8 @@ public:
     void playAnimationGift(ElementNode* gift, ElementNode* target);
     // The picture of what a gift gives; null when there is none.
     static Node* getGiftShootNode(GiftShootType type, bool glow);
-    void playAnimationPinata(ElementNode* pinata, ElementNode* target);
+    // False when the box has no pinata left to throw.
+    bool playAnimationPinata(ElementNode* pinata, ElementNode* target);
     void playAnimationKeyGenerate(ElementNode* generator, ElementNode* target);
     void playAnimationPumpkin(ElementNode* pumpkin, ElementNode* target, float startDelay);
     void playAnimationSingleBoxFire(ElementNode* box);

@@ -176,15 +176,17 @@ void AnimationController::playAnimationGift(ElementNode* gift, ElementNode* targ
     changeAfter(player->getPage(), flight, &TilePageLayer::changeElementByGift, target, type);
 }
 
-void AnimationController::playAnimationPinata(ElementNode* pinata, ElementNode* target) {
+bool AnimationController::playAnimationPinata(ElementNode* pinata, ElementNode* target) {
     auto* shooter = dynamic_cast<PinataNode*>(pinata);
-    if (!shooter || !target || !player->getLayer()) return;
+    if (!shooter || !target || !player->getLayer()) return false;
     float flight = 0;
     Element* shot =
         player->getLayer()->runPinataShootPinataAction(shooter, randomInsidePos(shooter->getElement()), target, flight);
+    if (!shot) return false;
     player->getPage()->runAction(
         sequence({until(flight, 0.28f), call([target = RefPtr(target)] { target->runAction(scaleTo(0.16f, 0.5f)); })}));
     changeAfter(player->getPage(), flight, &TilePageLayer::changeElementToPinata, target, shot);
+    return true;
 }
 
 void AnimationController::playAnimationKeyGenerate(ElementNode* generator, ElementNode* target) {

@@ -254,6 +254,8 @@ TEST_F(Blocker, ShootersChangeTheirTargets) {
         {"19_2|||2||12_5", 2, ElementType::Vase, 2},
         {"20_2_1", 1, ElementType::Pinata, 3},
         {"20_1_1|0_0_1_1#0_1_1_1#1_0_1_1#1_1_1_1", 1, ElementType::Pinata, 4, true},
+        {"20_1_1|0_0_1_1#0_1_1_0#1_1_1_1", 1, ElementType::Pinata, 2, true},
+        {"20_1_1", 1, ElementType::Pinata, 0, true},
         {"25_2", 2, ElementType::Key, 1, true},
         {"29_", 3, ElementType::Pumpkin, 3},
     };

@@ -19,7 +19,7 @@ ElementPinata* ElementPinata::createPinataElement(std::optional<TilePos> insideP
     if (stage != ElementStage::PinataBox) return createThrown(ElementStage::PinataCandy, 1);
     if (!insidePos) return nullptr;
     const InsideElement* inside = insideContainer ? insideContainer->getInsideElementAt(*insidePos) : nullptr;
-    ElementPinata* pinata = createThrown(ElementStage::Pinata, inside ? inside->getLevel() : kUsualPinataLevel);
+    const int thrownLevel = inside ? inside->getLevel() : kUsualPinataLevel;
     if (inside) insideContainer->removeInsideElement(inside);
-    return pinata;
+    return thrownLevel > 0 ? createThrown(ElementStage::Pinata, thrownLevel) : nullptr;
 }

@@ -130,8 +130,9 @@ private:
 
     void shoot(ElementNode* target, int index) override {
         if (index == 0) view()->hideSubSprites();
+        // A level may put fewer pinatas into a box than that shoots.
+        if (!effects().playAnimationPinata(node, target)) return setFree(target->getElement());
         SoundManager::playEffect(SoundEffect::GeneratorElement);
-        effects().playAnimationPinata(node, target);
     }
 
     void disarm() override {
