@@ -5,6 +5,7 @@
 #include "data/app/AppInfo.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/CoinData.h"
+#include "engine/java/Java.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
 #include "settings/AboutUsAlert.h"
@@ -71,6 +72,13 @@ TEST_F(QuitAndAbout, SaveOnceBeforeTheGameEnds) {
     kill();
     start();
     EXPECT_EQ(coins()->getRealValue(), before + 7);
+}
+
+TEST_F(QuitAndAbout, LeaveTheNextGameAloneWhenTheEndIsReportedLate) {
+    start();
+    quit();
+    Java::call("Quarn2D/Utility/QNAppHelper", "jniExitGame", "()V");
+    start();
 }
 
 TEST_F(QuitAndAbout, LeadToTheTermsAndThePrivacyPage) {

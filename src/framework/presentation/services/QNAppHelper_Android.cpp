@@ -1,6 +1,7 @@
 #include "framework/presentation/services/QNAppHelper_Android.h"
 
 #include "BuildSettings.h"
+#include "engine/app/Application.h"
 #include "engine/app/Platform.h"
 #include "engine/base/Shared.h"
 #include "engine/java/Java.h"
@@ -71,5 +72,6 @@ void QNAppHelper_Android::exitGame() {
 }
 
 extern "C" JNIEXPORT void JNICALL Java_Quarn2D_Utility_QNAppHelper_jniExitGame(JNIEnv*, jclass) {
-    Director::sharedInstance()->end();
+    // Once the game has gone, this would end the next one in the process before its first scene.
+    if (Application::getCurrent()) Director::sharedInstance()->end();
 }

@@ -1,5 +1,4 @@
 #include "engine/files/PropertyList.h"
-#include "engine/scene/Director.h"
 #include "framework/presentation/language/QNLocalizedString.h"
 #include "framework/presentation/services/QNAppHelper.h"
 #include "framework/presentation/services/QNDeviceHelper.h"
@@ -20,7 +19,6 @@ using namespace quarn2d;
 using Texts = std::vector<std::string>;
 
 extern "C" {
-void Java_Quarn2D_Utility_QNAppHelper_jniExitGame(JNIEnv*, jclass);
 void Java_Quarn2D_Utility_QNInAppReview_jniInAppReviewCompleted(JNIEnv*, jclass);
 void Java_Quarn2D_Utility_QNSystemAlertHelper_jniAlertCallback(JNIEnv*, jclass, jint, jint);
 }
@@ -104,9 +102,6 @@ TEST_F(PhoneServicesTest, LeavesTheGameOnce) {
     QNAppHelper::exitGame();
     QNAppHelper::exitGame();
     EXPECT_EQ(phone.takeRequests(), Texts{"exitGame"});
-    Java_Quarn2D_Utility_QNAppHelper_jniExitGame(nullptr, nullptr);
-    EXPECT_TRUE(Director::sharedInstance()->isEnded());
-    Director::sharedInstance()->reset();
 }
 
 TEST_F(PhoneServicesTest, AsksOnceWhetherThereAreHaptics) {
