@@ -251,6 +251,25 @@ TEST_F(RacingTest, TheKnightsHelpShowsWhatTheRoundsAheadWin) {
     EXPECT_FALSE(find<RaceKnightAlert>()->isDismissing());
 }
 
+TEST_F(RacingTest, AKilledGameRemembersWhatWasJoinedAndClosedByTheButton) {
+    arrive(RaceChallenge::kUnlockLevel, [this] { openRace(kBoat, clock); });
+    press(Type::RaceChallenge);
+    tap("Common.Start");
+    await<RaceBoatAlert>();
+    kill();
+    startAtHome();
+    EXPECT_TRUE(raceChallenge()->isInRaceRound());
+
+    stayAway(days(3) + 1);
+    openBoard();
+    leaveBoard();
+    tap("Common.Finished");
+    awaitRest();
+    kill();
+    startAtHome();
+    EXPECT_FALSE(raceChallenge()->isOpen());
+}
+
 TEST_F(RacingTest, TheRaceEndsUnderItsInvitation) {
     arrive(RaceChallenge::kUnlockLevel);
     greet();

@@ -133,6 +133,9 @@ bool RaceUnlockAlert::onKeyBackAction() {
 
 void RaceUnlockAlert::close() {
     if (isMoving()) return;
-    if (type == Type::Finished) raceChallenge()->checkClose();
+    if (type == Type::Finished) {
+        raceChallenge()->checkClose();
+        raceChallenge()->save();
+    }
     leave(Bar::ShownBefore);
 }

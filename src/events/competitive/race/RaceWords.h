@@ -8,6 +8,13 @@
 // What the screens of the races share.
 
 inline RaceChallenge* raceChallenge() { return DataManager::currentUser()->getRaceChallenge(); }
+// Joins the next round and saves it. False when there is none to join.
+inline bool joinNextRace() {
+    raceChallenge()->joinNextRace();
+    const bool joined = raceChallenge()->isInRaceRound();
+    if (joined) raceChallenge()->save();
+    return joined;
+}
 inline bool isBoatRace() { return raceChallenge()->getRaceChallengeType() == RaceChallengeType::Boat; }
 
 // The rounds after the second share a title.

@@ -29,8 +29,7 @@ void showInRaceRoundAlert(MainLayerBase* home, bool needsStart) {
 
 void pressStartOnRaceUnlockAlert(MainLayerBase* home) {
     if (raceChallenge()->isFinished()) return showRaceUnlockAlert(home);
-    raceChallenge()->joinNextRace();
-    if (raceChallenge()->isInRaceRound()) showInRaceRoundAlert(home, true);
+    if (joinNextRace()) showInRaceRoundAlert(home, true);
 }
 
 void updateRaceItemStatus(MainLayerBase* home) {

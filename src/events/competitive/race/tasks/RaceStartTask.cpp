@@ -25,13 +25,6 @@ void RaceStartTask::onRaceUnlockAlertClickStart() {
     }
 }
 
-bool RaceStartTask::joinNextRace() {
-    raceChallenge()->joinNextRace();
-    if (!raceChallenge()->isInRaceRound()) return false;
-    raceChallenge()->save();
-    return true;
-}
-
 RaceChallengeAlertBase* RaceStartTask::showRaceAlert(bool needsStart) {
     RaceChallengeAlertBase* board = RaceChallengeAlertBase::createForRace();
     if (board && needsStart) board->needStartAction();

@@ -15,8 +15,6 @@ public:
     void showRaceUnlockAlert();
 
 protected:
-    // Joins the next round and saves it. False when there is none to join.
-    static bool joinNextRace();
     // Null when the task has completed for want of a board.
     RaceChallengeAlertBase* showRaceAlert(bool needsStart);
     void updateLeftItems() const;
