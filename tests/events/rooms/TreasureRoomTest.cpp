@@ -301,6 +301,34 @@ TEST_F(TreasureRoomTest, AHighestCupThatWasNeverClaimedPaysWhenItIsClosedAfterTh
     EXPECT_EQ(coins(), before + 2000);
 }
 
+TEST_F(TreasureRoomTest, IsFreeAgainWhenTheSeasonGoesOnUnderTheLastDialogAfterABox) {
+    enter();
+    const auto openBoxAfterTheEnd = [this] {
+        challenge()->rewardKey(challenge()->getBoxData()->getKeyNum());
+        stayAway(challenge()->getLeftTime() + 1);
+        pressInRoom(Type::Play);
+        tap("Common.Button.Continue");
+        takeBox();
+    };
+    const auto turnClockBack = [this] { clock.setWallSeconds(TestClock::secondsOf(kInSeason)); };
+    const auto isFree = [this] {
+        settle();
+        pressInRoom(Type::Play);
+        await<LevelBeginAlert>();
+        settle();
+    };
+    openBoxAfterTheEnd();
+    await<CupChallengeAlert>();
+    turnClockBack();
+    isFree();
+
+    challenge()->didClaimCup();
+    openBoxAfterTheEnd();
+    await<TreasureChallengeAlert>();
+    turnClockBack();
+    isFree();
+}
+
 TEST_F(TreasureRoomTest, TheNextSeasonComesWithTheNextVersionAndBeginsFromScratch) {
     const auto install = [this](const std::string& version) {
         setPhone("version", version);

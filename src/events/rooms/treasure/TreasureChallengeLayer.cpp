@@ -243,7 +243,8 @@ void TreasureChallengeLayer::showCupChallengeAlert() {
     CupChallengeAlert* cup = present(CupChallengeAlert::create());
     if (!cup) return;
     cup->didDismissCallback = [this](Alert*) {
-        if (!challenge()->isOpenAndActive()) endTreasureChallenge();
+        if (!challenge()->isOpenAndActive()) return endTreasureChallenge();
+        busy = false;
     };
 }
 
@@ -254,7 +255,11 @@ void TreasureChallengeLayer::endTreasureChallenge() {
 
 void TreasureChallengeLayer::checkCloseTreasure() {
     if (challenge()->isOpen()) {
-        if (!challenge()->isExpired()) return;
+        // The season may have been prolonged meanwhile.
+        if (!challenge()->isExpired()) {
+            busy = false;
+            return;
+        }
         if (challenge()->isBoxFinished()) return openTreasureBox(false);
         if (!challenge()->isClaimedCupReward()) return showCupChallengeAlert();
         challenge()->checkClose();
