@@ -47,7 +47,8 @@ constexpr float kTimeServerTimeout = 20;
 Scene* unlockedRoomOf(StoryBuildingType building) {
     StoryData* story = DataManager::currentUser()->getStoryData();
     story->setCurrentRoomData(story->getUnlockedRoomData(building));
-    return MainScene::currentRoom(MainSource::Launch);
+    return building == StoryBuildingType::Snow ? MainScene::snowRoom(MainSource::Launch)
+                                               : MainScene::mainRoom(MainSource::Launch);
 }
 
 Scene* build(FirstScene scene) {

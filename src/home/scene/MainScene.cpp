@@ -19,11 +19,13 @@ Scene* sceneOf(Node* layer) {
     return scene;
 }
 
+// The latest room may belong to a newer version of the game, whose save this is, or to files that cannot be read.
 RoomData* currentRoomOf(StoryBuildingType building) {
     StoryData* story = DataManager::currentUser()->getStoryData();
     RoomData* room = story->getCurrentRoomData();
     if (room && room->getBuildingType() == building) return room;
     room = story->getUnlockedRoomData(building);
+    if (!room) room = story->getFirstRoomData(building);
     story->setCurrentRoomData(room);
     return room;
 }

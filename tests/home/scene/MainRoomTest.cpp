@@ -33,6 +33,7 @@
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/support/Trial.h"
 #include "tests/support/home/HomeTest.h"
+#include "tests/support/home/RoomTest.h"
 
 namespace {
 
@@ -205,6 +206,33 @@ TEST_F(MainRoomTest, WaitsForTheNextRoomsPackWithTheBackKeyAlive) {
     tap("Common.Enter");
     until([] { return home() && home()->getRoomData()->getBuildingID() == 2; }, "the downloaded room");
     EXPECT_FALSE(user()->getDisplayDownloadAssets());
+}
+
+TEST_F(MainRoomTest, ShowsTheFirstRoomWhileTheLatestIsUnknownAndDoesNotForgetIt) {
+    for (const auto& [building, scene] : {std::pair(StoryBuildingType::Main, MainSceneType::MainRoom),
+                                          std::pair(StoryBuildingType::Snow, MainSceneType::SnowRoom)}) {
+        SCOPED_TRACE(static_cast<int>(scene));
+        constexpr int kNewBuilding = 900;
+        startOver();
+        prepareAtLevel(30, [&] {
+            user()->getSnowItemData()->forceToOpen();
+            RoomData* first = story()->getFirstRoomData(building);
+            first->completePreStory();
+            user()->saveRoom(first);
+            const RefPtr<RoomData> latest = RoomTest::madeUpRoom(building, kNewBuilding, "");
+            story()->unlockRoom(latest);
+            story()->setCurrentRoomData(latest);
+            user()->setLastMainSceneType(scene);
+        });
+        for (int start = 0; start < 2; ++start) {
+            this->start();
+            EXPECT_EQ(await<MainLayerBase>()->getSceneType(), scene);
+            EXPECT_EQ(find<MainLayerBase>()->getRoomData(), story()->getFirstRoomData(building));
+            EXPECT_EQ(story()->getUnlockedBuildingID(building), kNewBuilding);
+            EXPECT_FALSE(find<MainLayerBase>()->getButtonLayer()->getItem(Type::BackHome)) << "it would lead nowhere";
+            quit();
+        }
+    }
 }
 
 TEST_F(MainRoomTest, LeadsBackHomeOnceHoweverOftenItIsAsked) {

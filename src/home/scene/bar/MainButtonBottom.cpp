@@ -131,9 +131,8 @@ bool MainButtonBottom::hasTreasureRoomButton() const {
 bool MainButtonBottom::isAwayFromHome() const {
     if (isIn(MainSceneType::TreasureRoomFromRooms) || isIn(MainSceneType::TreasureRoomFromMap))
         return !user()->isCompletedAllMainLevels();
-    return isIn(MainSceneType::MainRoom) && roomData &&
-           !user()->getStoryData()->isCurrentUnlockedRoom(roomData->getBuildingType(), roomData->getBuildingID(),
-                                                          roomData->getID());
+    const RoomData* home = user()->getStoryData()->getUnlockedRoomData(StoryBuildingType::Main);
+    return isIn(MainSceneType::MainRoom) && roomData && home && !home->isSameRoom(roomData);
 }
 
 // Until then the player knows no other place.
