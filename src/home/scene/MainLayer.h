@@ -92,6 +92,8 @@ private:
     RefPtr<RoomData> roomData;
     bool isOpeningDesign = false;
     bool isCrownBuilding = false;
+    // From the gift of a finished room until the player goes into the next one or stays.
+    bool isRoomFinished = false;
     MainRoomLayer* roomLayer = nullptr;
     Menu* slotBuildMenu = nullptr;
     QuickChangeLayer* quickChangeLayer = nullptr;

@@ -187,6 +187,9 @@ void MainLayer::offerSlotToBuild() {
 
 // The room's bar, which has filled up, sets the dialogs going.
 bool MainLayer::checkTaskUnlockNewRoom(bool withProgress) {
+    if (isRoomFinished) return true;
+    // The player still tries skins for the last piece. Their choice will set the dialogs going.
+    if (roomData->isComplete() && !roomData->isCompleteReal()) return false;
     if (withProgress && roomData->isComplete() && !roomData->isClaimed()) {
         buttonLayer->showProgress();
         runAfter(this, kProgressGlimpse, [this] { buttonLayer->hideProgress(); });
@@ -198,6 +201,7 @@ bool MainLayer::checkTaskUnlockNewRoom(bool withProgress) {
 }
 
 void MainLayer::showRoomRewardsAlert() {
+    isRoomFinished = true;
     RoomRewardsAlert* gift = RoomRewardsAlert::create(roomData);
     if (!gift) return showDecoratingCompleteAlert();
     gift->didDismissCallback = [this](Alert*) { showDecoratingCompleteAlert(); };
@@ -266,6 +270,7 @@ void MainLayer::awaitPackOf(RoomData* room, QNAssetInfo* pack, Alert* alert) {
 
 // The player stays in this room.
 void MainLayer::endNewRoomFlow() {
+    isRoomFinished = false;
     enableKeyboard();
     if (auto* task = runningTask<MainTaskNewRoom>()) task->onMainLayerUnlockNewRoomComplete();
 }

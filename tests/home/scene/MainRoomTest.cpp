@@ -27,6 +27,7 @@
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
 #include "rooms/view/MainRoomLayer.h"
+#include "rooms/view/SkinSelectorButton.h"
 #include "rooms/view/SlotBuildItem.h"
 #include "settings/QuitGameAlert.h"
 #include "store/PayResultAlert.h"
@@ -58,6 +59,13 @@ protected:
             seconds(0.5);
         }
         ASSERT_FALSE(find<Dialog>());
+    }
+
+    void goOnFromFinishedRoom() {
+        tapUntilGone<RoomRewardsAlert>();
+        tapUntilGone<DecoratingCompleteAlert>();
+        tap("Common.Enter");
+        until([] { return home() && home()->getRoomData()->getID() == 2; }, "the second room");
     }
 
     template <class Dialog> void opensAndComesBack(Type type) {
@@ -167,12 +175,45 @@ TEST_F(MainRoomTest, TakesUpAFinishedRoomWhoseGiftWaits) {
     queue({MainTaskType::NewRoom});
     seconds(0.45);
     draw("MainRoom.Progress");
-    tapUntilGone<RoomRewardsAlert>();
-    tapUntilGone<DecoratingCompleteAlert>();
-    tap("Common.Enter");
-    until([] { return home() && home()->getRoomData()->getID() == 2; }, "the second room");
+    goOnFromFinishedRoom();
     EXPECT_EQ(home()->getSourceFrom(), MainSource::NewRoomWithRating);
     EXPECT_TRUE(story()->getFirstMainRoomData()->isClaimed());
+}
+
+TEST_F(MainRoomTest, FinishesARoomStepByStepWhateverHappensWhileItsLastSkinIsChosen) {
+    const auto newRoomIsDue = [] { queue({MainTaskType::NewRoom}); };
+    const struct {
+        const char* what;
+        std::function<void()> happens;
+        // Seconds after the choice.
+        double when;
+    } cases[] = {
+        {"the queue gets there while skins are tried", newRoomIsDue, -1},
+        {"just before the choice", newRoomIsDue, -0.4},
+        {"under the gift", newRoomIsDue, 3},
+        {"the progress is on screen already", HomeBar::notifyShowProgress, -0.4},
+    };
+    for (const auto& event : cases) {
+        SCOPED_TRACE(event.what);
+        startOver();
+        prepareAtLevel(15, [] {
+            RoomData* room = story()->getFirstMainRoomData();
+            RoomTest::build(room, {1, 2, 3, 4, 5, 6});
+            RoomTest::build(room, {7}, SkinCfg::kOldSkinID);
+        });
+        startAtHome();
+        home()->getRoomLayer()->showSkinSelector(home()->getRoomData()->getSlot(7));
+        seconds(1);
+        if (event.when < 0) event.happens();
+        seconds(std::max(-event.when, 0.0));
+        EXPECT_FALSE(find<RoomRewardsAlert>()) << "nothing has been chosen yet";
+        tap(find<SkinSelectorButton>());
+        seconds(std::max(event.when, 0.0));
+        if (event.when > 0) event.happens();
+        await<RoomRewardsAlert>();
+        EXPECT_FALSE(find<UnlockNewRoomAlert>());
+        goOnFromFinishedRoom();
+    }
 }
 
 TEST_F(MainRoomTest, WaitsForTheNextRoomsPackWithTheBackKeyAlive) {

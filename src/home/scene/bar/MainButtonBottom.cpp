@@ -256,7 +256,8 @@ void MainButtonBottom::checkInitRoomProgressItem(float left) {
 }
 
 void MainButtonBottom::showProgress() {
-    if (!progressItem || roomData->isClaimed() || progressShown) return;
+    if (!progressItem || roomData->isClaimed() || progressAppearing) return;
+    if (progressShown) return progressItem->updatePercent(false);
     progressShown = progressAppearing = true;
     const float scale = progressItem->getOriginScale();
     progressItem->stopAllActions();
