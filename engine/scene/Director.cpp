@@ -62,8 +62,10 @@ struct Director::State {
     }
 
     void tickFrame() {
-        double length = fixedStep > 0 ? fixedStep : frameClock.getLength();
-        int ticks = std::max(1, static_cast<int>(std::lround(length / interval)));
+        const bool isStepped = fixedStep > 0;
+        const double length = isStepped ? fixedStep : frameClock.getLength();
+        const int ticks =
+            isStepped ? std::max(1, static_cast<int>(std::lround(length / interval))) : frameClock.getTicks();
         for (int i = 0; i < ticks && !stopped; i++) {
             tickCount++;
             scheduler->tick(length / ticks);

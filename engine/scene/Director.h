@@ -19,7 +19,8 @@ class View;
 //
 // One clock moves everything. A frame lasts as long as the real time since the one before, but what that one spent
 // working counts for at most one interval, and a frame never lasts more than 0.1 s; so a call that builds for seconds
-// swallows no animation. It is cut into equal ticks of about one interval.
+// swallows no animation. It is cut into equal ticks, of which there is one for each interval on average: what counts
+// its frames runs at the same speed on every display.
 class Director {
 public:
     static Director* sharedInstance();

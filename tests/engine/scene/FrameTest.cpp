@@ -5,6 +5,7 @@
 #include "tests/support/Stage.h"
 
 #include <functional>
+#include <random>
 #include <string>
 #include <thread>
 #include <utility>
@@ -118,6 +119,35 @@ TEST_F(Clock, LeavesOutFramesThatComeTooSoon) {
     std::vector<double> ticks = frameAfter(0.009);
     ASSERT_EQ(ticks.size(), 1u) << "the time of the frame left out goes to the next";
     EXPECT_NEAR(ticks[0], 0.018, 1e-6);
+}
+
+TEST_F(Clock, TicksSixtyTimesASecondOnEveryDisplay) {
+    constexpr int kSeconds = 20;
+    for (int rate = 45; rate <= 165; rate++) {
+        SCOPED_TRACE(std::to_string(rate) + " Hz");
+        int ticks = 0;
+        double length = 0;
+        for (int i = 0; i < rate * kSeconds; i++) {
+            for (double tick : frameAfter(1.0 / rate)) {
+                ticks++;
+                length += tick;
+            }
+        }
+        EXPECT_NEAR(ticks, 60 * kSeconds, 0.02 * 60 * kSeconds);
+        EXPECT_NEAR(length, kSeconds, 0.05) << "no time is lost";
+    }
+}
+
+TEST_F(Clock, LeavesOutNoFrameOfADisplayThatKeepsItsTimeUnsteadily) {
+    std::mt19937 dice;
+    std::uniform_real_distribution<double> jitter(-0.002, 0.002);
+    const double begin = now;
+    for (int i = 1; i <= 3600; i++) {
+        ASSERT_EQ(frameAfter(begin + i * kInterval + jitter(dice) - now).size(), 1u) << "late or early at frame " << i;
+    }
+    for (int i = 1; i <= 3600; i++) {
+        ASSERT_FALSE(frameAfter(kInterval + jitter(dice)).empty()) << "longer or shorter, at frame " << i;
+    }
 }
 
 TEST_F(Clock, StandsStillWhileTheLoopIsStopped) {
