@@ -86,12 +86,13 @@ Archives pack(Sources sources) {
     return archives;
 }
 
-void write(Archives archives, const files::path& folder) {
-    files::remove_all(folder);
+std::map<std::string, std::string> encipher(Archives archives) {
+    std::map<std::string, std::string> enciphered;
     for (auto& [name, text] : archives) {
         quarn2d::QNEncryptRC4::encrypt({reinterpret_cast<std::uint8_t*>(text.data()), text.size()}, kGameEncryptKey);
-        if (!text.empty()) writeFile(folder / (name + ".bin"), text);
+        if (!text.empty()) enciphered[name + ".bin"] = std::move(text);
     }
+    return enciphered;
 }
 
 }
@@ -100,7 +101,7 @@ void write(Archives archives, const files::path& folder) {
 int main(int count, char** arguments) {
     if (count != 3) return 2;
     try {
-        write(pack(Sources(arguments[1])), files::absolute(arguments[2]) / "Config");
+        updateFolder(files::absolute(arguments[2]) / "Config", encipher(pack(Sources(arguments[1]))));
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

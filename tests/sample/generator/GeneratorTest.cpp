@@ -9,6 +9,7 @@
 
 #include <unistd.h>
 
+#include <fstream>
 #include <set>
 
 namespace {
@@ -143,6 +144,21 @@ TEST_F(Generator, RestoresWhatIsLostAndRemovesWhatIsNoLongerMade) {
     EXPECT_EQ(write(withDot(5)).written, 1);
     EXPECT_FALSE(fs::exists(root / "package/720P/Old.webp"));
     EXPECT_TRUE(fs::exists(root / "package/Config/config.bin"));
+}
+
+TEST_F(Generator, LeavesAFolderReadableWhileItIsBroughtUpToDate) {
+    const fs::path folder = root / "Config";
+    updateFolder(folder, {{"same.bin", "a"}, {"Levels/changed.bin", "old"}, {"Levels/gone.bin", "c"}});
+    fs::last_write_time(folder / "same.bin", {});
+    // As a game that runs meanwhile.
+    std::ifstream reader(folder / "Levels/changed.bin");
+    updateFolder(folder, {{"same.bin", "a"}, {"Levels/changed.bin", "new"}, {"Rooms/new.bin", "d"}});
+
+    EXPECT_EQ(fs::last_write_time(folder / "same.bin"), fs::file_time_type()) << "it was written again";
+    EXPECT_EQ(std::string(std::istreambuf_iterator(reader), {}), "old") << "it was changed under its reader";
+    EXPECT_EQ(readFile(folder / "Levels/changed.bin"), "new");
+    EXPECT_EQ(readFile(folder / "Rooms/new.bin"), "d");
+    EXPECT_FALSE(fs::exists(folder / "Levels/gone.bin"));
 }
 
 TEST_F(Generator, WarnsOfRowsThatCannotBeMeant) {
