@@ -54,6 +54,25 @@ TEST_F(ProgramTest, DrawsTheGameAndRestsInTheBackground) {
     EXPECT_FALSE(Files::list(sandbox.path() + "oakhallow/saves").empty());
 }
 
+TEST_F(ProgramTest, KeepsItsFilesWhereTheEnvironmentSays) {
+    struct Case {
+        const char* data;
+        const char* home;
+        const char* saves;
+    };
+    const Case cases[] = {
+        {"data", "home", "data/oakhallow/saves"},
+        {nullptr, "home", "home/.local/share/oakhallow/saves"},
+    };
+    for (const Case& each : cases) {
+        unsetenv("XDG_DATA_HOME");
+        if (each.data) setenv("XDG_DATA_HOME", (sandbox.path() + each.data).c_str(), 1);
+        setenv("HOME", (sandbox.path() + each.home).c_str(), 1);
+        EXPECT_EQ(run("--frames 70"), 0) << Files::readText(output());
+        EXPECT_FALSE(Files::list(sandbox.path() + each.saves).empty()) << each.saves;
+    }
+}
+
 TEST_F(ProgramTest, StartsAtTheDateAskedForAndKeepsItsFilesInTheFolder) {
     auto filesAfter = [this](const std::string& name, const std::string& date) {
         const std::string folder = sandbox.path() + name + '/';

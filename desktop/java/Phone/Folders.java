@@ -3,6 +3,7 @@ package Phone;
 import java.io.IOException;
 import java.nio.file.Files;
 import java.nio.file.Path;
+import java.util.Optional;
 
 /** The folders that stand for the phone's storage. Those handed out end in "/". */
 public final class Folders {
@@ -32,9 +33,14 @@ public final class Folders {
     }
 
     private static Path personal() {
-        String data = System.getenv("XDG_DATA_HOME");
-        boolean usable = data != null && Path.of(data).isAbsolute();
-        return (usable ? Path.of(data) : Path.of(System.getProperty("user.home"), ".local", "share")).resolve(NAME);
+        return chosen("XDG_DATA_HOME").orElseGet(() -> home().resolve(".local/share")).resolve(NAME);
+    }
+
+    /** The machine itself only knows the home of the account. */
+    private static Path home() { return chosen("HOME").orElseGet(() -> Path.of(System.getProperty("user.home"))); }
+
+    private static Optional<Path> chosen(String variable) {
+        return Optional.ofNullable(System.getenv(variable)).map(Path::of).filter(Path::isAbsolute);
     }
 
     private static Path made(Path folder) {
