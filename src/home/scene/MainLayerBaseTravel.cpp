@@ -66,6 +66,8 @@ void MainLayerBase::fadeTo(float duration, const std::function<Scene*()>& buildS
 }
 
 void MainLayerBase::fadeToTreasureRoom(MainSource source, bool opensDoor) {
+    // The player may have joined with this very step.
+    user()->getTreasureChallenge()->save();
     fadeTo(kFadeTime, [=] { return MainScene::treasureRoom(source, opensDoor); });
 }
 

@@ -88,18 +88,24 @@ protected:
                    room()->getButtonLayer()->didShowNormalItems();
         });
     }
-    void enter() {
+    void prepareVeteran() {
         prepare([] {
             sample::become(SamplePlayer::Veteran);
             user()->setCurrentRoomData(user()->getRoomData(StoryBuildingType::Main, 1, 1));
             user()->setLastMainSceneType(MainSceneType::MainRoom);
         });
-        goIn();
     }
-    void goIn() {
+    void goToDoor() {
         startAtHome();
         press(Type::Play);
         await<TreasureDoorLayer>();
+    }
+    void enter() {
+        prepareVeteran();
+        goIn();
+    }
+    void goIn() {
+        goToDoor();
         draw("TreasureRoom.Door");
         tap("Common.Enter");
         seconds(0.9);
@@ -118,6 +124,14 @@ protected:
     }
 };
 
+}
+
+TEST_F(TreasureRoomTest, WhoStandsAtTheDoorHasJoinedAlsoWhenTheGameIsKilled) {
+    prepareVeteran();
+    goToDoor();
+    kill();
+    start();
+    EXPECT_TRUE(challenge()->isOpen());
 }
 
 TEST_F(TreasureRoomTest, AWonRoundBringsKeysAndMedals) {
