@@ -43,7 +43,6 @@ constexpr Frame kFrame{
     .closeButton = {.at = {583, 505.5f}},
     .scale = DeviceUtil::getLevelBeginScaleForPad,
     .block = {.shift = -36, .extra = 46},
-    .backKey = Frame::BackKey::NeedsMenu,
 };
 
 constexpr const char* kCard = "Alert/LivesStore/ADBG.webp";
@@ -123,10 +122,8 @@ bool LivesStoreAlert::init(Source from) {
     infoLabel = put(container, literal("", kInfo), {}, {.z = 1});
     timerLabel = put(container, literal("", kInfo), {}, {.z = 1});
 
-    video = VideoFlow::attach(this, {.lock = [this](bool locked) { lockButtons(locked); },
-                                     .refresh = [this] { updateVideoStatus(); },
-                                     .reward = [this] { rewardWithAdVideoCompleted(); },
-                                     .unlock = VideoFlow::Unlock::Before});
+    video = VideoFlow::attach(
+        this, {.refresh = [this] { updateVideoStatus(); }, .reward = [this] { rewardWithAdVideoCompleted(); }});
     PurchaseFlow::attach(this, {
                                    .sells = {&IAPProductCfg::isLivesStoreUnlimited},
                                    .holds = {.coins = false},

@@ -16,6 +16,7 @@
 #include "framework/core/events/QNEvent.h"
 #include "puzzle/model/play/GameData.h"
 #include "store/PayResultAlert.h"
+#include "ui/dialogs/Dialog.h"
 #include "ui/words/Timing.h"
 
 using quarn2d::QNAlertBase;
@@ -32,7 +33,7 @@ bool isOneOf(const PurchaseFlow::Kinds& kinds, const IAPProductCfg* cfg) {
 
 }
 
-PurchaseFlow* PurchaseFlow::attach(QNAlertBase* dialog, Terms terms) {
+PurchaseFlow* PurchaseFlow::attach(Dialog* dialog, Terms terms) {
     auto* flow = makeValue<PurchaseFlow>(dialog, std::move(terms));
     listen(flow, kIAPCallbackEventUpdateAllPricesCompleted,
            [flow] { runAfter(flow, kAnswerDelay, [flow] { tell(flow->terms.pricesChanged); }); });
@@ -77,7 +78,7 @@ void PurchaseFlow::complete(IAPTransaction* transaction) {
     const IAPProductCfg* cfg = transaction->getProductCfg();
     if (!cfg) return;
     // The wait ends with a dialog that leaves for good, and the purchase stays pending.
-    if ((dialog->isShowing() || dialog->isDismissing()) && !terms.grantsWhileMoving) return completeLater(transaction);
+    if ((dialog->isMoving() || dialog->isLocked()) && !terms.grantsWhileMoving) return completeLater(transaction);
 
     tell(terms.paid, transaction);
     if (!terms.granted || !transaction->isPending() || !isOneOf(terms.sells, cfg)) return;

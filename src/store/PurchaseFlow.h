@@ -7,6 +7,7 @@
 #include <functional>
 #include <vector>
 
+class Dialog;
 class GameData;
 class IAPProduct;
 class IAPTransaction;
@@ -52,7 +53,8 @@ public:
         Step paid = {};
         // Shows the goods, which are granted and saved by now. Without it the flow grants nothing.
         Step granted = {};
-        // A dialog that moves can neither push nor leave, so the purchase waits until it stands, unless this is set.
+        // A dialog that moves can neither push nor leave, and one that awaits a video must not. So the purchase waits
+        // until it stands free, unless this is set.
         bool grantsWhileMoving = false;
         Claims claims = Claims::Own;
         // Where they are not those that it sells.
@@ -61,9 +63,9 @@ public:
         std::function<void()> pricesChanged = {};
     };
 
-    static PurchaseFlow* attach(quarn2d::QNAlertBase* dialog, Terms terms);
+    static PurchaseFlow* attach(Dialog* dialog, Terms terms);
 
-    PurchaseFlow(quarn2d::QNAlertBase* dialog, Terms terms) : dialog(dialog), terms(std::move(terms)) {}
+    PurchaseFlow(Dialog* dialog, Terms terms) : dialog(dialog), terms(std::move(terms)) {}
 
     // Asks the store. The play is that of the level in which it is bought.
     static void buy(IAPProduct* product, TAPayScene scene, const GameData* play = nullptr);
@@ -85,7 +87,7 @@ private:
     bool claims(const IAPProductCfg* cfg) const;
     void showFailure(IAPProduct* product);
 
-    quarn2d::QNAlertBase* dialog;
+    Dialog* dialog;
     Terms terms;
     int awaited = 0;
 };

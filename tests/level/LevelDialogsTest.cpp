@@ -65,12 +65,14 @@ void addEachDifficulty(std::vector<DialogRow>& rows) {
                         .save = save,
                         .create = retry,
                         .settles = 1,
+                        .watch = "Button4.webp",
                         .leftBy = {close.c_str(), Way::backKey},
                         .notLeftBy = {Way::tapOutside}});
         rows.push_back({.name = "PlayOn" + suffix,
                         .save = save,
                         .create = playOn,
                         .settles = 0.3,
+                        .watch = "PlayOnAlert/ButtonBlue.png",
                         .leftBy = {insisting(close)},
                         .notLeftBy = {Way::tapOutside, close.c_str()}});
         rows.push_back(
@@ -143,6 +145,7 @@ std::vector<DialogRow> rows() {
                  setLives(0);
              },
          .create = livesStore,
+         .watch = "Common.Free",
          .leftBy = usual},
         {.name = "LivesVideosUsedUp",
          .save =

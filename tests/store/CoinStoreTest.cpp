@@ -1,4 +1,5 @@
 #include "app/ads/AdVideoCallback.h"
+#include "app/purchase/IAPCallback.h"
 #include "app/purchase/IAPManager.h"
 #include "app/purchase/IAPProduct.h"
 #include "app/purchase/IAPTransaction.h"
@@ -58,7 +59,8 @@ const EveryDialog
                   .save = getCoupon,
                   .phone = [](Game& game) { game.setPhone("prices", "Rp 1.499.000"); },
                   .create = store,
-                  .settles = 0.5},
+                  .settles = 0.5,
+                  .watch = "Common.FreeOriginMin"},
                  {.name = "PaidPack",
                   .create = [] { return PayResultAlert::createSuccess(IAPTransaction::create("order", 213)); },
                   .settles = 0.6,
@@ -292,6 +294,17 @@ TEST_F(CoinStoreTest, AVideoThatReportsWhileItComesInIsNotSpentForNothing) {
     AdVideoCallback::adVideoCompleted({});
     await<FreeCoinAlert>();
     EXPECT_EQ(player()->getVideoData()->getCoinStoreWatched(), 1);
+}
+
+TEST_F(CoinStoreTest, AnOrderThatArrivesWhileAVideoIsOnItsWayWaitsForTheFreeCoins) {
+    begin();
+    tap("Common.FreeOriginMin");
+    IAPCallback::purchaseCompleted({IAPTransaction::create("late", 311)});
+    await<FreeCoinAlert>();
+    tap("Common.Collect");
+    acknowledge();
+    EXPECT_EQ(player()->getVideoData()->getCoinStoreWatched(), 1);
+    EXPECT_EQ(coins(), 1000 + VideoData::getCoinStoreRewardNum());
 }
 
 TEST_F(CoinStoreTest, AWatchedVideoBringsFreeCoinsAndStartsTheWait) {

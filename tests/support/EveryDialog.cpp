@@ -84,6 +84,20 @@ std::string overflowOf(Node* label) {
     return button && box.size.width > worldBox(button).size.width + kSlack ? "is wider than its button" : "";
 }
 
+class TouchCounter : public Layer {
+public:
+    using Layer::init;
+    bool init(int* number) {
+        touches = number;
+        listenToTouches(true);
+        return Layer::init();
+    }
+    bool onTouchBegan(Touch*, Event*) override { return ++*touches; }
+
+private:
+    int* touches = nullptr;
+};
+
 class DialogTest : public GameTest {
 public:
     DialogTest(std::string suite, DialogRow row) : GameTest(row.date), suite(std::move(suite)), row(std::move(row)) {}
@@ -117,6 +131,7 @@ private:
         const Way* first = row.leftBy.empty() ? nullptr : &row.leftBy.front();
         open();
         look("");
+        if (!row.watch.empty()) awaitVideo();
         for (const Way& way : row.notLeftBy) {
             way.steps(*this);
             seconds(0.1);
@@ -134,6 +149,26 @@ private:
             open();
             leave(&row.leftBy[i]);
         }
+    }
+
+    // It has been asked for and never comes. Until the dialog gives up, nothing that the player does may reach it, or
+    // what lies below it.
+    void awaitVideo() {
+        int touchesBelow = 0;
+        auto* below = make<TouchCounter>(&touchesBelow);
+        Director::sharedInstance()->getRunningScene()->addChild(below);
+        setPhone("video", "silent");
+        tap(row.watch);
+        pressBack();
+        Way::tapOutside(*this);
+        for (const MenuItem* button : onScreen::buttons()) tapAt(middleOf(button));
+        seconds(1);
+        EXPECT_TRUE(dialog->isRunning() && !dialog->isDismissing()) << "It is left while its video is on the way.";
+        EXPECT_EQ(find<QNAlertBase>(), dialog) << "It opens another one while its video is on the way.";
+        EXPECT_EQ(touchesBelow, 0) << "Touches fall through it while its video is on the way.";
+        seconds(4.2);
+        setPhone("video", "");
+        below->removeFromParent();
     }
 
     void tryLanguages() {

@@ -10,9 +10,9 @@
 //     });
 //
 // Each row becomes a test of that suite. The dialog opens and misses nothing; its texts and buttons stay on the screen,
-// and its texts on their buttons and plates; it is drawn to `pictures/SUITE.NAME.png`; each of its ways leaves it; and
-// a second opening leaves no more behind than the first. When soaking it is also opened in every language, on the
-// narrowest and on the widest screen.
+// and its texts on their buttons and plates; it is drawn to `pictures/SUITE.NAME.png`; each of its ways leaves it, but
+// none while the dialog awaits a video; and a second opening leaves no more behind than the first. When soaking it is
+// also opened in every language, on the narrowest and on the widest screen.
 
 // Something that the player does to a dialog: a tap on the button of that name, or any steps.
 struct Way {
@@ -47,6 +47,8 @@ struct DialogRow {
     // It never stands, so those seconds count from its opening.
     bool runsByItself = false;
 
+    // The button that pays with a video, if it has one.
+    std::string watch = {};
     // Without any it is taken away.
     std::vector<Way> leftBy = {};
     std::vector<Way> notLeftBy = {};

@@ -9,6 +9,7 @@
 #include "engine/scene/TransitionScene.h"
 #include "engine/skeletal/SkeletonNode.h"
 #include "engine/text/TextProtocol.h"
+#include "ui/dialogs/Dialog.h"
 #include "ui/util/UIText.h"
 
 #include <cxxabi.h>
@@ -46,6 +47,12 @@ std::string textOf(const Node* node) {
 std::string fileOf(const Node* node) {
     const auto* sprite = dynamic_cast<const Sprite*>(node);
     return sprite && sprite->getTexture() ? sprite->getTexture()->getPath() : std::string();
+}
+
+// By the innermost dialog around it.
+bool isLocked(const Node* node) {
+    while (node && !dynamic_cast<const Dialog*>(node)) node = node->getParent();
+    return node && static_cast<const Dialog*>(node)->isLocked();
 }
 
 // All that a name may stand for.
@@ -138,7 +145,7 @@ MenuItem* onScreen::findButton(const std::string& name) {
 
 bool onScreen::isOn(const MenuItem* button) {
     const auto* menu = dynamic_cast<const Menu*>(button->getParent());
-    return menu && menu->isEnabled() && button->isEnabled() &&
+    return menu && menu->isEnabled() && button->isEnabled() && !isLocked(button) &&
            Director::sharedInstance()->getEventDispatcher()->isEnabled();
 }
 

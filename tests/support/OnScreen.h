@@ -45,7 +45,7 @@ std::vector<MenuItem*> buttons();
 MenuItem* buttonOf(Node* node);
 // The top-most one that has the name on it, or null.
 MenuItem* findButton(const std::string& name);
-// Neither it nor its menu is off, and touches are being dispatched.
+// Neither it nor its menu is off, its dialog is not locked, and touches are being dispatched.
 bool isOn(const MenuItem* button);
 
 // The class of a node, with the pictures and texts on a button.

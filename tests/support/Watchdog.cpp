@@ -9,6 +9,7 @@
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/model/play/GameData.h"
 #include "tests/support/OnScreen.h"
+#include "ui/dialogs/Dialog.h"
 
 #include <algorithm>
 #include <utility>
@@ -23,6 +24,11 @@ constexpr double kLookInterval = 0.5;
 template <class T> T* topMost(const std::vector<Node*>& nodes) {
     const auto found = std::find_if(nodes.rbegin(), nodes.rend(), [](Node* node) { return dynamic_cast<T*>(node); });
     return found == nodes.rend() ? nullptr : dynamic_cast<T*>(*found);
+}
+
+bool isLocked(const QNAlertBase* alert) {
+    const auto* dialog = dynamic_cast<const Dialog*>(alert);
+    return dialog && dialog->isLocked();
 }
 
 // A dialog without buttons waits for a tap anywhere.
@@ -42,7 +48,8 @@ std::string Watchdog::whatHolds() {
     const std::vector<Node*> nodes = onScreen::nodes();
     if (topMost<GuideBase>(nodes) || topMost<DialogLayer>(nodes)) return "";
     if (const auto* dialog = topMost<QNAlertBase>(nodes)) {
-        const bool holds = dialog->isShowing() || dialog->isDismissing() || hasOnlyDeadButtons(dialog);
+        const bool holds =
+            dialog->isShowing() || dialog->isDismissing() || isLocked(dialog) || hasOnlyDeadButtons(dialog);
         return holds ? "the dialog " + onScreen::nameOf(typeid(*dialog)) + ", whose buttons are off" : "";
     }
     if (const auto* home = topMost<MainLayerBase>(nodes)) {

@@ -17,10 +17,6 @@ bool FaceButton::init() {
     return true;
 }
 
-void FaceButton::enable() { menu->setEnabled(true); }
-
-void FaceButton::disable() { menu->setEnabled(false); }
-
 Node* FaceButton::addFace(Node* picture, ButtonAction action) {
     return action ? putButton(menu, picture, {}, std::move(action)) : put(this, picture);
 }

@@ -7,9 +7,6 @@ class FaceButton : public Node {
 public:
     bool init() override;
 
-    void enable();
-    void disable();
-
 protected:
     // With an action the face can be pressed. It stays for as long as the button.
     Node* addFace(Node* picture, ButtonAction action = nullptr);

@@ -115,9 +115,7 @@ void LevelBeginAlert::attachVideoFlow() {
         menuEnabled = true;
         if (!AdManager::isAdVideoCached(true)) AdManager::prepareAdVideo();
     };
-    video = VideoFlow::attach(this, {.lock = [this](bool locked) { lockButtons(locked); },
-                                     .refused = refused,
-                                     .reward = [this] { playVideoPropAnim(); }});
+    video = VideoFlow::attach(this, {.refused = refused, .reward = [this] { playVideoPropAnim(); }});
     listen(this, kAdVideoCallbackEventDidShowFailed, [this] { menuEnabled = true; });
     listen(this, kAdVideoCallbackEventCompleted, [this] {
         if (!AdVideoCallback::isLatestListener(video)) menuEnabled = true;

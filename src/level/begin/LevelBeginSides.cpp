@@ -100,7 +100,5 @@ void LevelBeginAlert::hideSideNodes() {
 }
 
 void LevelBeginAlert::streakWinAction() {
-    // A hidden dialog would not hear that its video has been watched.
-    if (video->isLocked()) return;
     pushAlert(StreakGiftAlert::createFor(DataManager::currentUser()->getStreakWinChallenge()->getType()));
 }

@@ -153,11 +153,6 @@ void PlayOnAlert::didDismiss() {
 
 bool PlayOnAlert::isBusy() const { return isMoving() || purchases->isBusy(); }
 
-void PlayOnAlert::setButtonsEnabled(bool enabled) {
-    lockButtons(!enabled);
-    coinItem->setEnabled(enabled);
-}
-
 void PlayOnAlert::closeAction() {
     if (isBusy()) return;
     playButtonSound();

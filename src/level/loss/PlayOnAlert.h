@@ -62,7 +62,6 @@ private:
     void playEntrance() override;
     void playExit() override;
     bool isBusy() const;
-    void setButtonsEnabled(bool enabled);
     void closeAction();
     void playOn(ButtonTag tag, PlayOnItem* offer);
 

@@ -63,9 +63,7 @@ void PlayOnAlert::attachVideoFlow() {
     auto refused = [] {
         if (!AdManager::isAdVideoCached(true)) AdManager::prepareAdVideo();
     };
-    video = VideoFlow::attach(this, {.lock = [this](bool locked) { setButtonsEnabled(!locked); },
-                                     .refused = refused,
-                                     .reward = [this] { playOnByVideo(); }});
+    video = VideoFlow::attach(this, {.refused = refused, .reward = [this] { playOnByVideo(); }});
 }
 
 void PlayOnAlert::videoAction() {

@@ -42,7 +42,7 @@ void PlayOnAlert::specialOfferAction(EventCardBase* card) {
 
 void PlayOnAlert::pushResult(QNAlertBase* result) {
     if (auto* rewards = dynamic_cast<SpecialOfferRewardsAlert*>(result)) {
-        setButtonsEnabled(false);
+        lock(true);
         playOnAfter(rewards);
     }
     pushAlert(result);
@@ -60,7 +60,7 @@ void PlayOnAlert::purchaseSpecialOfferCompleted() {
         return;
     }
     PlayOnItem* offer = DataConfig::sharedInstance()->getPlayOnCfg()->getPlayOnItemByNum(kFreeOfferNum);
-    offer ? playOn(ButtonTag::PlayOnByOffer, offer) : setButtonsEnabled(true);
+    offer ? playOn(ButtonTag::PlayOnByOffer, offer) : lock(false);
 }
 
 void PlayOnAlert::showPurchase(IAPTransaction* transaction) {

@@ -25,7 +25,6 @@
 #include "puzzle/model/play/GameData.h"
 #include "ui/animation/Figures.h"
 #include "ui/util/DeviceUtil.h"
-#include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -92,7 +91,7 @@ void grantGift(const NewUserGiftItemCfg& gift) {
 }
 
 void LevelSuccessAlert::close() {
-    if (isMoving() || (video && video->isLocked()) || std::exchange(hasBegunCollecting, true)) return;
+    if (isMoving() || std::exchange(hasBegunCollecting, true)) return;
     collecting = coinsCollecting = true;
     if (giftProgress) {
         giftProgressRunning = true;

@@ -42,16 +42,9 @@ void LevelSuccessAlert::addDoubleButton() {
     put(doubleButton->getSpriteNode(), frame("LevelSuccessAlert/Video.png"), kVideoMarkAt);
     multiplier = put(doubleButton->getSpriteNode(), CoinMultiplier::create(), kMultiplierAt);
 
-    video = VideoFlow::attach(this, {.lock =
-                                         [this](bool locked) {
-                                             lockButtons(locked);
-                                             locked ? disableTouch() : enableTouch();
-                                         },
-                                     .refresh = [this] { offerAgainOrWithdraw(); },
+    video = VideoFlow::attach(this, {.refresh = [this] { offerAgainOrWithdraw(); },
                                      .loaded = VideoFlow::nothing,
                                      .reward = [this] { watchVideoSuccess(); },
-                                     .unlock = VideoFlow::Unlock::After,
-                                     .unlocksLast = true,
                                      .dismissalDelay = 0.2f});
 }
 

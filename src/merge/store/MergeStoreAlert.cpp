@@ -155,7 +155,7 @@ std::vector<Node*> MergeStoreAlert::getTopRow() const {
 Vec2 MergeStoreAlert::getRewardBubblePosition() const { return fitted(kRewardBubbleAt + Vec2(safeEdge(), 0)); }
 
 bool MergeStoreAlert::isActionDisabled() const {
-    return isMoving() || isRefreshing || video->isLocked() || purchases->isBusy();
+    return isMoving() || isRefreshing || isLocked() || purchases->isBusy();
 }
 
 void MergeStoreAlert::displayCurrentPage() {

@@ -80,7 +80,6 @@ private:
     void buyWithCoins(MergeStoreCard* card);
     void showNotEnoughMoney();
     void watchVideo(MergeStoreCard* card);
-    void lockForVideo(bool locked);
     void updateCurrentFreeCardStatus();
     void rewardWithAdVideoCompleted();
     void showPurchase(IAPTransaction* transaction);

@@ -54,8 +54,7 @@ bool bringsMergeItems(const IAPTransaction* transaction) {
 }
 
 void MergeStoreAlert::attachFlows() {
-    video = VideoFlow::attach(this, {.lock = [this](bool locked) { lockForVideo(locked); },
-                                     .refresh = [this] { updateCurrentFreeCardStatus(); },
+    video = VideoFlow::attach(this, {.refresh = [this] { updateCurrentFreeCardStatus(); },
                                      .reward = [this] { rewardWithAdVideoCompleted(); }});
     const auto prepareBubble = [this](IAPTransaction* paid) {
         if (bringsMergeItems(paid)) createRewardBubble();
@@ -135,13 +134,6 @@ void MergeStoreAlert::watchVideo(MergeStoreCard* card) {
     if (card->getMergeStoreItem()->isInCoolTime() || !AdManager::isAdVideoCached(true)) return;
     videoCard = card;
     video->start();
-}
-
-void MergeStoreAlert::lockForVideo(bool locked) {
-    lockButtons(locked);
-    refreshNode->setButtonsEnabled(!locked);
-    pageMenu->setButtonsEnabled(!locked);
-    for (const auto& [type, layer] : cardLayers) layer->setButtonsEnabled(!locked);
 }
 
 void MergeStoreAlert::updateCurrentFreeCardStatus() {

@@ -29,7 +29,7 @@ bool MergeStorePageMenu::init(PageType selected) {
     setOpacityCascading(true);
     addBackground(safeEdge, scale);
 
-    menu = putMenu(this);
+    Menu* menu = putMenu(this);
     for (const TabPlace& place : kTabs) {
         auto* tab =
             MergeStorePageItem::create(place.type, [this, type = place.type](MenuItem*) { selectePageItem(type); });
@@ -79,5 +79,3 @@ void MergeStorePageMenu::checkUpdateTime() {
 void MergeStorePageMenu::updateHint() {
     for (MergeStorePageItem* tab : tabs) tab->updateHint();
 }
-
-void MergeStorePageMenu::setButtonsEnabled(bool enabled) { menu->setEnabled(enabled); }

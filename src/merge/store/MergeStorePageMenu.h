@@ -6,7 +6,6 @@
 #include <functional>
 #include <vector>
 
-class Menu;
 class MergeStorePageItem;
 
 // The strip of tabs along the left edge of the merge store.
@@ -33,13 +32,11 @@ public:
     void refreshStore();
     void checkUpdateTime();
     void updateHint();
-    void setButtonsEnabled(bool enabled);
 
 private:
     void addBackground(float safeEdge, float scale);
     MergeStorePageItem* tabOf(PageType type) const;
 
-    Menu* menu = nullptr;
     std::vector<MergeStorePageItem*> tabs;
     MergeStorePageItem* selectedTab = nullptr;
 };

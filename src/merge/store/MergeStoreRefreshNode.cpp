@@ -54,8 +54,7 @@ bool MergeStoreRefreshNode::init() {
 }
 
 void MergeStoreRefreshNode::addButton() {
-    menu = putMenu(this);
-    Node* face = putButton(menu, kRefresh, [this] { tell(refreshCallback); })->getSpriteNode();
+    Node* face = putButton(putMenu(this), kRefresh, [this] { tell(refreshCallback); })->getSpriteNode();
     put(face, ::frame("MergeShop/RefreshIcon.png"), kRefreshIconAt);
     priceGroup = put(face, group());
     put(priceGroup, ::frame("CoinStoreAlert/Coin.png"), kCoinAt, {.scale = kCoinScale});
@@ -86,5 +85,3 @@ void MergeStoreRefreshNode::showClock(bool hasTime) {
     if (clock) clock->setVisible(hasTime);
     noNetwork->setVisible(!hasTime);
 }
-
-void MergeStoreRefreshNode::setButtonsEnabled(bool enabled) { menu->setEnabled(enabled); }

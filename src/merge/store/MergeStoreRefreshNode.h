@@ -5,8 +5,6 @@
 
 #include <functional>
 
-class Menu;
-
 // The bar that counts down to the merge store's next pages, with the button that brings them at once. It needs the
 // server's time, and asks for that once.
 class MergeStoreRefreshNode : public Sprite {
@@ -24,13 +22,10 @@ public:
     void updatePriceLabel();
     void updateTime(float = 0);
 
-    void setButtonsEnabled(bool enabled);
-
 private:
     void addButton();
     void showClock(bool hasTime);
 
-    Menu* menu = nullptr;
     Node* priceGroup = nullptr;
     Node* freeLabel = nullptr;
     Digits* timeLabel = nullptr;

@@ -26,7 +26,6 @@ constexpr Frame kFrame{
     .scale = DeviceUtil::getAlertScaleForPad,
     .block = {.shift = -4, .extra = 46},
     .keepsAnimation = true,
-    .backKey = Frame::BackKey::NeedsMenu,
 };
 constexpr TextStyle kInfo = edged(Fit(64, (Cjk | Vi)(60), Th(68)), {0, 85, 172}, 5, {4, -4})
                                 .wrapped(Fit(900, (Cjk | Ru | De | It | Vi)(1200), Tr(1100)), -10);
@@ -85,16 +84,10 @@ bool FurnitureDeliveryAlert::init(SkinDataQN* skin) {
     addInfo();
     addExpressButton();
     addVideoButtons();
-    video = VideoFlow::attach(this, {.lock =
-                                         [this](bool locked) {
-                                             lockButtons(locked);
-                                             touchOutBlockClose = !locked;
-                                         },
-                                     .refresh = [this] { updateVideoStatus(); },
+    video = VideoFlow::attach(this, {.refresh = [this] { updateVideoStatus(); },
                                      .refused = [this] { requestVideo(); },
                                      .loadFailed = [this] { updateVideoStatus(); },
-                                     .reward = [this] { countVideo(); },
-                                     .unlock = VideoFlow::Unlock::After});
+                                     .reward = [this] { countVideo(); }});
     requestVideo();
     return true;
 }

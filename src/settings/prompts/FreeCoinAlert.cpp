@@ -108,11 +108,9 @@ void FreeCoinAlert::addButtons() {
 }
 
 void FreeCoinAlert::addWatchButton() {
-    video = VideoFlow::attach(this, {.lock = [this](bool locked) { lockButtons(locked); },
-                                     .refresh = [this] { updateVideoStatus(); },
+    video = VideoFlow::attach(this, {.refresh = [this] { updateVideoStatus(); },
                                      .earned = [this] { videoCompleted = true; },
-                                     .reward = [this] { rewardWithAdVideoCompleted(); },
-                                     .unlock = VideoFlow::Unlock::Before});
+                                     .reward = [this] { rewardWithAdVideoCompleted(); }});
     watchButton = addButton(kWatch, [this] {
         playButtonSound();
         video->start();
@@ -172,9 +170,8 @@ void FreeCoinAlert::reportCoins() {
     TAManager::coinsChanged(TAEventCoins::create(TACoinBonus::FreeCoinsVideo, std::exchange(unreportedCoins, 0)));
 }
 
-// The back key comes here too while a video is on its way. Its end must still find the dialog.
 void FreeCoinAlert::collect() {
-    if (isMoving() || (video && video->isLocked())) return;
+    if (isMoving()) return;
     const int coins = videoCompleted ? kDoubledCoins : kCoins;
     const CoinTrain train{.from = container->toWorld(fitted(kCoinsStart.get())),
                           .to = getCounterPosition(),

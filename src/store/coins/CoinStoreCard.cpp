@@ -225,8 +225,7 @@ void CoinStoreCard::addVideo() {
     put(this, CoinStoreLabel::create(VideoData::getCoinStoreRewardNum(), false, 0), {0, -78});
     addVideoButton();
 
-    video = VideoFlow::attach(
-        this, {.lock = [this](bool locked) { menu->setEnabled(!locked); }, .refresh = [this] { updateVideoStatus(); }});
+    video = VideoFlow::attach(this, {.refresh = [this] { updateVideoStatus(); }});
     // By then the store has counted the video.
     listen(this, kAdVideoCallbackEventCompleted, [this] {
         runAfter(this, 0.2f, [this] {

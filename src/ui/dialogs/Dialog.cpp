@@ -2,8 +2,30 @@
 
 #include "app/sound/SoundManager.h"
 #include "engine/actions/Actions.h"
+#include "engine/events/EventDispatcher.h"
+#include "engine/scene/Director.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Timing.h"
+
+namespace {
+
+// Above all that the dialog shows, but for dialogs that stand in it.
+constexpr int kCoverZOrder = 1999;
+
+class Cover : public quarn2d::QNLayerBase {
+public:
+    static Cover* create() { return make<Cover>(); }
+    bool init() override {
+        if (!QNLayerBase::init()) return false;
+        listenToTouches(true);
+        enableKeyboard();
+        return true;
+    }
+    bool onTouchBegan(Touch*, Event*) override { return true; }
+    bool onKeyBackAction() override { return true; }
+};
+
+}
 
 bool Dialog::initFrame(const Frame& shell) {
     look = shell;
@@ -38,9 +60,12 @@ MainSpriteItem* Dialog::addCloseButton(const Button& button) {
     });
 }
 
-void Dialog::lockButtons(bool locked) {
-    menuWasEnabled = !locked;
-    if (locked || !isMoving()) menu->setEnabled(!locked);
+void Dialog::lock(bool locked) {
+    if (locked == isLocked()) return;
+    if (!locked) return std::exchange(cover, nullptr)->removeFromParent();
+    addChild(cover = Cover::create(), kCoverZOrder);
+    // Another finger may rest on a button.
+    Director::sharedInstance()->getEventDispatcher()->cancelTouches();
 }
 
 void Dialog::showInNode(Node* parent, Animation style) {
@@ -96,7 +121,7 @@ void Dialog::fadeShadow(const Frame::Passage& passage, float opacity) {
 }
 
 bool Dialog::onKeyBackAction() {
-    if (look.backKey != Frame::BackKey::NeedsMenu || menu->isEnabled()) close();
+    close();
     return true;
 }
 

@@ -19,6 +19,10 @@ public:
     virtual void close() {}
     bool onKeyBackAction() override;
     bool isMoving() const { return isShowing() || isDismissing(); }
+    // Takes the dialog out of the player's hands, as for the time of a video, and gives it back. Until then touches and
+    // the back key end in it, and do nothing.
+    void lock(bool locked);
+    bool isLocked() const { return cover; }
 
     virtual std::string getBGFrameName() const { return look.background.file ? look.background.file : ""; }
     Node* getBGNode() override;
@@ -37,10 +41,6 @@ protected:
     MainSpriteItem* addButton(Node* face, const Spot& at, ButtonAction action);
     // One that plays the button sound and calls `close`.
     MainSpriteItem* addCloseButton(const Button& button);
-
-    // Switches the dialog's buttons off, as for the time of a video, and on again. While it moves they stay off, and
-    // find their state at the end of that.
-    void lockButtons(bool locked);
 
     // What the dialog moves or starts itself, each time that it begins to come and to go.
     virtual void playEntrance() {}
@@ -61,4 +61,7 @@ private:
     void beginOwnEntrance(Node* parent);
     void beginOwnExit();
     void fadeShadow(const Frame::Passage& passage, float opacity);
+
+    // Only while it is locked.
+    Node* cover = nullptr;
 };

@@ -65,8 +65,8 @@ struct Frame {
     // A time for the dialog that calls `didShow` or `didDismiss` itself.
     static constexpr float kByHand = -1;
 
-    // The back key calls `close`: always, only while the menu is enabled, or it is not heard at all.
-    enum class BackKey { Closes, NeedsMenu, Off };
+    // The back key calls `close`, or it is not heard at all.
+    enum class BackKey { Closes, Off };
 
     Background background = {};
     // Title and close button are those of an AlertBase.

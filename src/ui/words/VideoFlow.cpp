@@ -3,12 +3,19 @@
 #include "app/ads/AdManager.h"
 #include "app/ads/AdVideoCallback.h"
 #include "engine/base/Tell.h"
+#include "ui/dialogs/Dialog.h"
 #include "ui/words/Timing.h"
 
 namespace {
 
 constexpr float kLongestLock = 5;
 constexpr int kSafetyTag = 1001;
+
+// The flow may belong to a card.
+Dialog* dialogAround(Node* node) {
+    while (node && !dynamic_cast<Dialog*>(node)) node = node->getParent();
+    return static_cast<Dialog*>(node);
+}
 
 }
 
@@ -34,6 +41,7 @@ void VideoFlow::onEnter() {
 }
 
 void VideoFlow::onExit() {
+    unlock();
     AdVideoCallback::removeListener(this);
     Node::onExit();
 }
@@ -52,25 +60,24 @@ bool VideoFlow::start() {
 void VideoFlow::unlock() { setLocked(false); }
 
 void VideoFlow::setLocked(bool value) {
-    locked = value;
     stopActionByTag(kSafetyTag);
-    tell(steps.lock, value);
+    if (locked == value) return;
+    locked = value;
+    if (Dialog* dialog = dialogAround(this)) dialog->lock(value);
 }
 
 void VideoFlow::orRefresh(const Step& step) { tell(step ? step : steps.refresh); }
 
 void VideoFlow::end(const Step& step) {
-    if (!steps.unlocksLast) unlock();
+    unlock();
     orRefresh(step);
-    if (steps.unlocksLast) unlock();
 }
 
 void VideoFlow::complete() {
     if (!AdVideoCallback::isLatestListener(this)) return;
     tell(steps.earned);
     runAfter(this, kResultDelay, [this] {
-        if (steps.unlock == Unlock::Before) unlock();
+        unlock();
         tell(steps.reward);
-        if (steps.unlock == Unlock::After) unlock();
     });
 }

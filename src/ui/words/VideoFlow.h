@@ -6,23 +6,20 @@
 
 // The course of a rewarded video, for the dialog or card that offers it.
 //
-//     video = VideoFlow::attach(this, {.lock = [this](bool locked) { lockButtons(locked); },
-//                                      .refresh = [this] { updateVideoStatus(); },
-//                                      .reward = [this] { grantLife(); }});
+//     video = VideoFlow::attach(this, {.refresh = [this] { updateVideoStatus(); }, .reward = [this] { grantLife(); }});
 //     addButton(kWatch, [this] { video->start(); });
+//
+// From the request for the video until its end the dialog that pays for it is locked, so that the player cannot leave
+// it and watch for nothing.
 //
 // It is an empty child of its owner, and so listens while that is in the scene. Results are acted on 0.1 seconds after
 // they arrive. Of all flows in the scene, the one that came last gets the reward.
 class VideoFlow : public Node {
 public:
     using Step = std::function<void()>;
-    // Of a completed video, against the reward. Otherwise the video's dismissal unlocks.
-    enum class Unlock { Not, Before, After };
 
     // Any may be left out.
     struct Steps {
-        // Switches off, and on again, what the player must not touch while the video starts.
-        std::function<void(bool locked)> lock = {};
         // After a video was loaded, refused, failed to show or was dismissed, unless the next four say otherwise.
         Step refresh = {};
         Step loaded = {};
@@ -34,9 +31,6 @@ public:
         Step earned = {};
         // Without it the owner is no candidate for the reward.
         Step reward = {};
-        Unlock unlock = Unlock::Not;
-        // After a failure or a dismissal it unlocks first, unless this is set.
-        bool unlocksLast = false;
         float dismissalDelay = kResultDelay;
     };
     // For a step that must not fall back on `refresh`.
@@ -48,7 +42,6 @@ public:
     // Locks and asks for the video; false when that is refused. Where no result comes it unlocks after 5 seconds.
     bool start();
     void unlock();
-    bool isLocked() const { return locked; }
 
     void onEnter() override;
     void onExit() override;

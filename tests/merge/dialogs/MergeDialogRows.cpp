@@ -46,7 +46,7 @@ DialogRow airshipRow(const char* name, MergeItemID id, int level) {
             .leftBy = kByClose};
 }
 
-DialogRow balloonRow(const char* name, const char* video) {
+DialogRow balloonRow(const char* name, const char* video, const char* watch = "") {
     return {.name = name,
             .phone = [video](Game& game) { game.setPhone("video", video); },
             .create =
@@ -54,6 +54,7 @@ DialogRow balloonRow(const char* name, const char* video) {
                     return MergeBalloonAlert::create(MergeBalloonNode::create(balloon(), {1, 0}));
                 },
             .sheets = kMapSheets,
+            .watch = watch,
             .leftBy = kByClose};
 }
 
@@ -103,7 +104,7 @@ const EveryDialog
                  airshipRow("MoneyShip", kHen, 3),
                  airshipRow("CoinShip", kDaisy, 6),
                  airshipRow("DiamondShip", MergeItemID::Diamond, 4),
-                 balloonRow("Balloon", "whole"),
+                 balloonRow("Balloon", "whole", "Common.Button.Watch"),
                  balloonRow("BalloonWithoutVideo", "none"),
                  landRow("LanternIsle", 101),
                  landRow("ShellBay", 102),

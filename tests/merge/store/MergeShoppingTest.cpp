@@ -72,6 +72,8 @@ void becomeRegular() {
 
 void getCoupon() { player()->getCouponData()->checkMoneyActive(0); }
 
+constexpr const char* kFree = "Common.FreeOriginMin";
+
 DialogRow storeRow(
     const char* name, Page page, void (*more)() = [] {}) {
     return {.name = name,
@@ -82,6 +84,7 @@ DialogRow storeRow(
                 },
             .create = [page] { return MergeStoreAlert::create(page); },
             .settles = 0.3,
+            .watch = page == Page::Money ? "" : kFree,
             .leftBy = {"Close5.webp", Way::backKey}};
 }
 
@@ -99,10 +102,12 @@ DialogRow mapChest(const char* name, MergeItemID id, int level = 1) {
 }
 
 DialogRow storeChest(const char* name, Slot type) {
-    return prompt(name, [type] {
+    DialogRow row = prompt(name, [type] {
         auto* slot = makeValue<MergeStoreItem>(type);
         return MergeChestAlert::create(slot->getRewardItem(), slot);
     });
+    if (type == Slot::FreeBox) row.watch = "Common.Free";
+    return row;
 }
 
 const EveryDialog kDialogs("MergeStoreDialogs",

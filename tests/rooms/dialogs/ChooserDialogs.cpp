@@ -52,6 +52,7 @@ const EveryDialog kDialogs(
         {.name = "Delivery",
          .create = [] { return FurnitureDeliveryAlert::create(skinForVideos()); },
          .settles = 1,
+         .watch = "Common.Button.Watch",
          .leftBy = {"Close0.webp", Way::backKey, Way::tapOutside}},
         {.name = "Design", .create = [] { return DesignAlert::create(room(1, 1)); }, .leftBy = {Way::tapOutside}},
         {.name = "Decorated",

@@ -36,8 +36,8 @@ public:
     void playEntrance() override { say('<'); }
     void playExit() override { say('>'); }
 
-    using AlertBase::Bar, AlertBase::closeItem, AlertBase::container, AlertBase::lockButtons, AlertBase::menu,
-        AlertBase::shadowLayer, AlertBase::titleBG, AlertBase::titleLabel;
+    using AlertBase::Bar, AlertBase::closeItem, AlertBase::container, AlertBase::menu, AlertBase::shadowLayer,
+        AlertBase::titleBG, AlertBase::titleLabel;
     // Without it the dialog stays.
     std::optional<Bar> bar;
 
@@ -174,12 +174,10 @@ TEST_F(DialogBases, StandAsTheirFrameSaysAndTakeItsPicturesAlong) {
 
 TEST_F(DialogBases, HearTheBackKeyAsTheirFrameSays) {
     using enum Frame::BackKey;
-    for (const auto& [backKey, told] : {std::pair{Closes, "cc"}, {NeedsMenu, "c"}, {Off, ""}}) {
+    for (const auto& [backKey, told] : {std::pair{Closes, "c"}, {Off, ""}}) {
         Frame shell = kFrame;
         shell.backKey = backKey;
         Probe* dialog = open(shell);
-        pressBack();
-        dialog->menu->setEnabled(false);
         pressBack();
         EXPECT_EQ(story, told);
         dialog->removeFromParent();
@@ -210,23 +208,20 @@ TEST_F(DialogBases, LeaveForTheirParentOrCallTheHomeBarBack) {
     EXPECT_TRUE(parent->isRunning());
 }
 
-// As by a video that ends while they make way for another one, or come back.
-TEST_F(DialogBases, FindTheirButtonsUnlockedWhenThatHappensOnTheWay) {
+TEST_F(DialogBases, SwallowAllThatThePlayerDoesWhileTheyAreLocked) {
+    putButton(putMenu(scene), group({2000, 2000}), {}, note('b'))->setPosition(kOutside);
     Probe* dialog = open();
-    for (float moment : {0.1f, 0.7f}) {
-        dialog->lockButtons(true);
-        runAfter(scene, moment, [dialog] { dialog->lockButtons(false); });
-        Probe* other = Probe::create(kFrame, &story);
-        dialog->pushAlert(other);
-        seconds(0.3);
-        EXPECT_FALSE(dialog->menu->isEnabled());
-        seconds(0.3);
-        other->popAlert();
-        seconds(0.3);
-        EXPECT_FALSE(dialog->menu->isEnabled());
-        seconds(0.3);
-        EXPECT_TRUE(dialog->menu->isEnabled());
-    }
+    press(dialog->closeItem->toWorld(Vec2(dialog->closeItem->getContentSize()) / 2));
+    dialog->lock(true);
+    lift();
+    tapOn(dialog->closeItem);
+    tap(kOutside);
+    pressBack();
+    EXPECT_EQ(story, "");
+    dialog->lock(false);
+    tapOn(dialog->closeItem);
+    pressBack();
+    EXPECT_EQ(story, "cc");
 }
 
 TEST_F(DialogBases, KeepTheirOwnAnimationAndTime) {

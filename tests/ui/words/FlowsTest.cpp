@@ -3,11 +3,17 @@
 #include "app/purchase/IAPProduct.h"
 #include "engine/scene/Scene.h"
 #include "tests/support/EveryDialog.h"
+#include "ui/dialogs/Dialog.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
 
 namespace {
+
+class Host : public Dialog {
+public:
+    bool init() override { return initFrame({}); }
+};
 
 class Flows : public GameTest {
 protected:
@@ -19,25 +25,26 @@ protected:
     VideoFlow::Step note(const char* word) {
         return [this, word] { story += std::string(story.empty() ? "" : " ") + word; };
     }
-    // With a video at hand, which goes as the phone is told.
+    // In a dialog of its own, with a video at hand, which goes as the phone is told.
     VideoFlow* offer(const char* video, VideoFlow::Steps steps) {
         setPhone("video", video);
         AdManager::prepareAdVideo();
         until([] { return AdManager::isAdVideoCached(); }, "a video");
         story.clear();
-        steps.lock = [this](bool locked) { note(locked ? "lock" : "unlock")(); };
         steps.loaded = VideoFlow::nothing;
-        return VideoFlow::attach(put(scene, group()), steps);
+        host = make<Host>();
+        scene->addChild(host);
+        return VideoFlow::attach(put(host, group()), steps);
     }
 
     Scene* scene = nullptr;
+    Host* host = nullptr;
     std::string story;
 };
 
 }
 
 TEST_F(Flows, TakeAVideoThroughEachOfItsEnds) {
-    using enum VideoFlow::Unlock;
     struct Case {
         const char* video;
         VideoFlow::Steps steps;
@@ -45,31 +52,34 @@ TEST_F(Flows, TakeAVideoThroughEachOfItsEnds) {
     };
     const auto reward = note("reward"), refresh = note("refresh");
     const Case cases[] = {
-        {"", {.refresh = refresh, .reward = reward}, "lock reward unlock refresh"},
-        {"", {.earned = note("earned"), .reward = reward, .unlock = Before}, "lock earned unlock reward unlock"},
-        {"",
-         {.refresh = refresh, .reward = reward, .unlock = After, .unlocksLast = true},
-         "lock reward unlock refresh unlock"},
-        {"close", {.refresh = refresh, .dismissed = note("dismissed"), .reward = reward}, "lock unlock dismissed"},
-        {"fail", {.refresh = refresh, .failed = note("failed"), .reward = reward}, "lock unlock failed"},
-        {"refuse", {.refresh = refresh, .reward = reward}, "lock unlock refresh"},
+        {"", {.refresh = refresh, .earned = note("earned"), .reward = reward}, "earned reward refresh"},
+        {"close", {.refresh = refresh, .dismissed = note("dismissed"), .reward = reward}, "dismissed"},
+        {"fail", {.refresh = refresh, .failed = note("failed"), .reward = reward}, "failed"},
+        {"refuse", {.refresh = refresh, .reward = reward}, "refresh"},
     };
     for (const Case& each : cases) {
         VideoFlow* flow = offer(each.video, each.steps);
         EXPECT_EQ(flow->start(), each.video != std::string("refuse"));
-        seconds(7);
+        EXPECT_EQ(host->isLocked(), each.video != std::string("refuse"));
+        seconds(3);
         EXPECT_EQ(story, each.story) << each.video;
-        flow->getParent()->removeFromParent();
+        EXPECT_FALSE(host->isLocked()) << each.video;
+        host->removeFromParent();
     }
 }
 
-TEST_F(Flows, UnlockWhenAVideoTellsNothing) {
+TEST_F(Flows, UnlockTheDialogWhenAVideoTellsNothingOrItsCardGoes) {
     VideoFlow* flow = offer("silent", {.refresh = note("refresh")});
     flow->start();
     seconds(4.9);
-    EXPECT_TRUE(flow->isLocked());
+    EXPECT_TRUE(host->isLocked());
     seconds(0.2);
-    EXPECT_EQ(story, "lock unlock");
+    EXPECT_FALSE(host->isLocked());
+    EXPECT_EQ(story, "");
+
+    flow->start();
+    flow->getParent()->removeFromParent();
+    EXPECT_FALSE(host->isLocked());
 }
 
 TEST_F(Flows, RewardOnlyTheNewestOfThoseWhoOfferAReward) {
@@ -78,13 +88,13 @@ TEST_F(Flows, RewardOnlyTheNewestOfThoseWhoOfferAReward) {
     VideoFlow* card = offer("", {});
     card->start();
     seconds(2);
-    EXPECT_EQ(story, "lock newer unlock unlock unlock");
+    EXPECT_EQ(story, "newer");
 
     newer->getParent()->removeFromParent();
     card->getParent()->removeFromParent();
     offer("", {})->start();
     seconds(2);
-    EXPECT_EQ(story, "lock older unlock unlock");
+    EXPECT_EQ(story, "older");
 }
 
 TEST_F(Flows, FitAPriceToItsButtonWheneverItChanges) {

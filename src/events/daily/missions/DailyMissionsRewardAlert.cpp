@@ -133,15 +133,12 @@ void DailyMissionsRewardAlert::offerVideo() {
         doubleItem->setEnabled(false);
         container->setZOrder(1);
     }
-    video = VideoFlow::attach(this, {.lock = [this](bool locked) { lockButtons(locked); },
-                                     .refresh =
+    video = VideoFlow::attach(this, {.refresh =
                                          [this] {
                                              if (!AdManager::isAdVideoCached()) dismissDoubleCoins();
                                          },
                                      .loaded = [this] { onVideoDidCached(); },
                                      .reward = [this] { watchVideoSuccess(); },
-                                     .unlock = VideoFlow::Unlock::After,
-                                     .unlocksLast = true,
                                      .dismissalDelay = 0.2f});
 }
 
@@ -195,10 +192,6 @@ void DailyMissionsRewardAlert::dismissDoubleCoins() {
     if (!doubleItem) return;
     doubleItem->setEnabled(false);
     std::exchange(doubleItem, nullptr)->runAction(sequence({fadeOut(0.36f), hide()}));
-}
-
-void DailyMissionsRewardAlert::close() {
-    if (!video || !video->isLocked()) dismiss();
 }
 
 void DailyMissionsRewardAlert::onTouchEnded(Touch* touch, Event*) {

@@ -22,7 +22,7 @@ public:
     // All has landed; the dialog is about to go.
     std::function<void(DailyMissionsRewardAlert*)> rewardsClaimedCallback;
 
-    void close() override;
+    void close() override { dismiss(); }
     void onTouchEnded(Touch* touch, Event* event) override;
     void loadResources() override;
 

@@ -171,12 +171,10 @@ void LuckySpinAlert::listenToAds() {
         updateSpinStatus(false);
         popOut(consentBubble);
     };
-    video = VideoFlow::attach(this, {.lock = [this](bool locked) { lockForVideo(locked); },
-                                     .refresh = [this] { updateSpinStatus(false); },
+    video = VideoFlow::attach(this, {.refresh = [this] { updateSpinStatus(false); },
                                      .loaded = loaded,
                                      .refused = [this] { updateSpinStatus(true); },
-                                     .reward = [this] { spinTheWheel(); },
-                                     .unlock = VideoFlow::Unlock::After});
+                                     .reward = [this] { spinTheWheel(); }});
     listen(this, kAdConsentCallbackEventUMPDidObtain,
            [this] { runAfter(this, 0.1f, [this] { consentUMPDidObtain(); }); });
     listen(this, kAdConsentCallbackEventUMPUpdateAlertDidCache,
@@ -293,17 +291,6 @@ void LuckySpinAlert::watchAction() {
     if (spins()->getIsNextSpinForFree()) return spinTheWheel();
     if (AdManager::isOnlyATTConsentRequired()) return showPersonalizedAdsAlert();
     video->start();
-}
-
-void LuckySpinAlert::lockForVideo(bool locked) {
-    lockButtons(locked);
-    if (locked) {
-        spinButton->disable();
-        disableTouch();
-    } else {
-        spinButton->enable();
-        enableTouch();
-    }
 }
 
 // Where the platform has a question about tracking, answering it takes the place of the video.

@@ -49,7 +49,6 @@ private:
 
     void helpAction();
     void watchAction();
-    void lockForVideo(bool locked);
     void showPersonalizedAdsAlert();
     void clearPersonalizedAdsAlert();
 

@@ -47,11 +47,9 @@ bool MergeBalloonAlert::init(MergeBalloonNode* tapped) {
     put(container, text("MergeAdBubble.Info", kInfo), kInfoAt);
     videoButton = put(menu, MergeBalloonButton::create([this](Ref*) { buttonAction(); }), kButtonAt);
     // The video's end may be told after the reward, when the dialog is already on its way out.
-    video = VideoFlow::attach(this, {.lock = [this](bool locked) { lockButtons(locked); },
-                                     .refresh = [this] { videoButton->updateButtonStatus(); },
+    video = VideoFlow::attach(this, {.refresh = [this] { videoButton->updateButtonStatus(); },
                                      .refused = VideoFlow::nothing,
-                                     .reward = [this] { rewardWithAdVideoCompleted(); },
-                                     .unlock = VideoFlow::Unlock::Before});
+                                     .reward = [this] { rewardWithAdVideoCompleted(); }});
     return true;
 }
 
@@ -68,10 +66,6 @@ void MergeBalloonAlert::addPanel() {
         if (reward->getNum() > 1) bubble->showCount(reward->getNum());
     }
     put(panel, frame("MergeAirShip/Video.png"), kVideoSignAt);
-}
-
-void MergeBalloonAlert::close() {
-    if (!video->isLocked()) leave(Bar::ShownAfter);
 }
 
 void MergeBalloonAlert::buttonAction() {

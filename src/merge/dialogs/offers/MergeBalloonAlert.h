@@ -18,7 +18,7 @@ public:
     MergeBalloonNode* getBalloonNode() const { return node; }
 
     // Not while a video runs.
-    void close() override;
+    void close() override { leave(Bar::ShownAfter); }
 
 private:
     // Null when the balloon has nothing to give.

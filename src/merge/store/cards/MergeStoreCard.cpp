@@ -74,7 +74,7 @@ bool MergeStoreCard::init(MergeStoreItem* storeItem) {
         addItemPicture();
         addItemLabels();
     }
-    menu = putMenu(this);
+    Menu* menu = putMenu(this);
     button = put(menu, MergeStoreCardButton::create(slot, [this](MenuItem*) { tell(buyCallback, this); }), kButtonAt);
     if (slot->isSpecialMoneyIAPItem()) addDiscount();
     if (!sellsMoney()) putButton(menu, kHelp, [this] { tell(detailCallback, this); });
@@ -166,5 +166,3 @@ void MergeStoreCard::updateLeftNum() {
 void MergeStoreCard::updateButtonStatus() { button->updateButtonStatus(); }
 
 void MergeStoreCard::updateIAPPrice() { button->updateIAPPrice(); }
-
-void MergeStoreCard::setButtonsEnabled(bool enabled) { menu->setEnabled(enabled); }

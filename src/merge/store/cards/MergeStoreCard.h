@@ -5,7 +5,6 @@
 
 #include <functional>
 
-class Menu;
 class MergeItem;
 class MergeStoreCardButton;
 class MergeStoreCardLeft;
@@ -44,8 +43,6 @@ public:
     // The coupon is over: the card shows the plain amount again.
     void updateCouponStatus();
 
-    void setButtonsEnabled(bool enabled);
-
 private:
     const char* getFrameName() const;
     void addMoney();
@@ -56,7 +53,6 @@ private:
     void addDiscount();
 
     RefPtr<MergeStoreItem> slot;
-    Menu* menu = nullptr;
     MergeStoreCardButton* button = nullptr;
 
     Node* moneyRow = nullptr;

@@ -89,7 +89,3 @@ void MergeStoreCardLayer::updateFreeCardStatus() {
 void MergeStoreCardLayer::updateCouponStatus() {
     for (MergeStoreCard* card : cards) card->updateCouponStatus();
 }
-
-void MergeStoreCardLayer::setButtonsEnabled(bool enabled) {
-    for (MergeStoreCard* card : cards) card->setButtonsEnabled(enabled);
-}

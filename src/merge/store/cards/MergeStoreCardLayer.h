@@ -31,7 +31,6 @@ public:
     void updateIAPLeftNum();
     void updateFreeCardStatus();
     void updateCouponStatus();
-    void setButtonsEnabled(bool enabled);
 
 private:
     void addCard(MergeStoreItem* slot, int index);

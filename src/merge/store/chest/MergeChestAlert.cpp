@@ -156,11 +156,9 @@ void MergeChestAlert::openMoneyPage() { pushAlert(MergeStoreAlert::create(MergeS
 void MergeChestAlert::watchAdAction() {
     if (!storeItem || !storeItem->isFreeItem() || storeItem->isInCoolTime()) return;
     if (!video)
-        video = VideoFlow::attach(this, {.lock = [this](bool locked) { lockButtons(locked); },
-                                         .refresh = [this] { chestButton->updateStatus(); },
+        video = VideoFlow::attach(this, {.refresh = [this] { chestButton->updateStatus(); },
                                          .loaded = VideoFlow::nothing,
-                                         .reward = [this] { closeWith(ButtonTagWatchedVideo); },
-                                         .unlock = VideoFlow::Unlock::Before});
+                                         .reward = [this] { closeWith(ButtonTagWatchedVideo); }});
     video->start();
 }
 
@@ -175,7 +173,7 @@ void MergeChestAlert::closeWith(ButtonTag tag) {
 }
 
 void MergeChestAlert::close() {
-    if (isMoving() || (video && video->isLocked())) return;
+    if (isMoving()) return;
     if (getParentAlert() && buttonTag != ButtonTagOpen && buttonTag != ButtonTagBuyInMap) return popAlert();
     dismiss();
     HomeBar::notifyShowItems();
