@@ -285,6 +285,17 @@ TEST_F(CouponTest, ThatRunsOutOverTheHomeScreenStillGivesWhatTheStoreShows) {
     EXPECT_EQ(coins(), 3000);
 }
 
+TEST_F(CouponTest, ThatRunsOutInTheStoreIsGoneWhenThatIsLeft) {
+    begin(GoldPass, [] { user()->getCouponData()->checkCoinActive(0); });
+    press(Type::Coin);
+    await<CoinStoreAlert>();
+    clock.pass(days(1));
+    await("Common.Finished");
+    pressBack();
+    awaitBar();
+    EXPECT_FALSE(shows("MainButtonLayer/CouponCoin.png"));
+}
+
 using LatePurchaseTest = ShopTest;
 
 TEST_F(LatePurchaseTest, ThatTheStoreHandsOverLeavesTheHomeButtonsAway) {

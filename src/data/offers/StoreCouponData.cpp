@@ -73,7 +73,7 @@ void StoreCouponData::describe(SavedFields& fields) {
 
 void StoreCouponData::checkClose() {
     for (Coupon* coupon : {&coin, &money}) {
-        if (coupon->purchased || coupon->isExpired()) change(coupon->open, false);
+        if (coupon->purchased || (coupon->isExpired() && !coupon->isPromised())) change(coupon->open, false);
     }
 }
 

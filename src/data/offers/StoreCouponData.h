@@ -3,6 +3,8 @@
 #include "data/offers/CouponType.h"
 #include "data/saves/SaveRoot.h"
 
+#include <memory>
+
 class IAPTransaction;
 
 // The two coupons, one for the coin store and one for the money of the merge store. For a day, a coupon adds to one
@@ -27,6 +29,11 @@ public:
     static CouponType getHigherType(CouponType type);
 
     StoreCouponData();
+
+    // Of a store that shows what a coupon adds. As long as one is held, that coupon does not lapse.
+    using Promise = std::shared_ptr<const void>;
+    Promise promiseCoins() const { return coin.promise; }
+    Promise promiseMoney() const { return money.promise; }
 
     // Closes what was used or has lapsed.
     void checkClose();
@@ -88,9 +95,11 @@ private:
         double beginDate = 0;
         // Not saved.
         double lastPopupDate = 0;
+        Promise promise = std::make_shared<char>();
 
         bool isActive() const { return open && !purchased; }
         bool isExpired() const;
+        bool isPromised() const { return promise.use_count() > 1; }
         bool isDue() const;
         bool shouldPopup() const;
         CouponType nextType(float maxPaid) const;

@@ -1,7 +1,6 @@
 #include "merge/store/MergeStoreAlert.h"
 
 #include "data/DataManager.h"
-#include "data/offers/StoreCouponData.h"
 #include "data/player/UserData.h"
 #include "engine/base/Tell.h"
 #include "framework/core/time/QNDateOnline.h"
@@ -133,6 +132,7 @@ void MergeStoreAlert::addTopRow() {
 }
 
 void MergeStoreAlert::addCouponItem(float x) {
+    couponPromise = coupons()->promiseMoney();
     couponCountdown = CouponCountdown::create(CouponCountdown::DisplayType::Money);
     couponItem = putCardButton(menu, couponCountdown, {}, guarded([this] { couponCountdown->checkDisplayDetail(); }),
                                {.anchor = At::Right, .scale = DeviceUtil::getMapButtonScaleForPad()});
@@ -224,6 +224,7 @@ void MergeStoreAlert::didShow() {
 }
 
 void MergeStoreAlert::playExit() {
+    if (!hiddenByPush) couponPromise = nullptr;
     if (couponCountdown) couponCountdown->hideDetailBubble();
     for (Node* item : getTopRow()) slide(item, item->getPosition(), aboveWindow(item), backIn);
     slide(pageMenu, pageMenu->getPosition(), leftOfWindow(pageMenu->getContentSize().width, pageMenu->getPositionY()),

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/offers/StoreCouponData.h"
 #include "engine/base/RefMap.h"
 #include "merge/model/store/MergeStorePage.h"
 #include "merge/store/chest/MergeChestAlert.h"
@@ -95,6 +96,7 @@ private:
     // Both only while a coupon runs.
     CouponCountdown* couponCountdown = nullptr;
     Node* couponItem = nullptr;
+    StoreCouponData::Promise couponPromise;
     MergeStorePageMenu* pageMenu = nullptr;
     // Every page that was shown since the last refresh.
     RefMap<PageType, MergeStoreCardLayer> cardLayers;

@@ -4,7 +4,6 @@
 #include "data/DataManager.h"
 #include "data/app/AppInfo.h"
 #include "data/daily/MissionID.h"
-#include "data/offers/StoreCouponData.h"
 #include "data/player/UserData.h"
 #include "data/player/ads/VideoData.h"
 #include "engine/base/Shared.h"
@@ -148,6 +147,7 @@ void CoinStoreAlert::addTopBar() {
 
     if (user()->getCouponData()->isCoinActive()) {
         coupon = CouponCountdown::create(CouponCountdown::DisplayType::Coin);
+        couponPromise = user()->getCouponData()->promiseCoins();
         const auto explain = [this] {
             playButtonSound();
             coupon->checkDisplayDetail();
@@ -227,6 +227,7 @@ void CoinStoreAlert::didShow() {
 }
 
 void CoinStoreAlert::playExit() {
+    if (!hiddenByPush) couponPromise = nullptr;
     const auto slideBy = [](Node* part, const Vec2& way) {
         slideOut(part, part->getPosition(), part->getPosition() + way, kPassageTime);
     };
@@ -249,7 +250,9 @@ void CoinStoreAlert::playExit() {
 }
 
 void CoinStoreAlert::close() {
-    if (fullList && fullList->isShowing()) return;
+    if (isMoving() || (fullList && fullList->isShowing())) return;
+    // The home screen's buttons come back before the store goes, and with them the coupon's.
+    couponPromise = nullptr;
     leave(showsItemsWhenBack ? Bar::ShownBefore : Bar::Untouched);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/offers/StoreCouponData.h"
 #include "store/PurchaseFlow.h"
 #include "store/StoreSource.h"
 #include "ui/dialogs/AlertTouchBase.h"
@@ -79,6 +80,7 @@ private:
     Node* titleLabel = nullptr;
     Node* backItem = nullptr;
     CouponCountdown* coupon = nullptr;
+    StoreCouponData::Promise couponPromise;
     Node* couponItem = nullptr;
     MainCoinItem* coinItem = nullptr;
     Node* removeAdsBanner = nullptr;

@@ -1,3 +1,4 @@
+#include "app/ads/AdVideoCallback.h"
 #include "app/purchase/IAPCallback.h"
 #include "app/purchase/IAPManager.h"
 #include "app/purchase/IAPProduct.h"
@@ -9,6 +10,7 @@
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/MoneyData.h"
 #include "framework/core/time/QNDateOnline.h"
+#include "home/items/counters/MainCoinItem.h"
 #include "home/items/counters/MainMoneyItem.h"
 #include "home/items/merge/MainMergeBubbleItem.h"
 #include "home/scene/bar/MainButtonLayer.h"
@@ -423,6 +425,30 @@ TEST_F(MergeShoppingTest, ACouponRaisesOnePurchaseOfMoney) {
     EXPECT_FALSE(find<CouponCountdown>());
     EXPECT_TRUE(find<MergeStoreRefreshNode>());
     EXPECT_TRUE(showsDigits(std::to_string(plain)));
+}
+
+TEST_F(MergeShoppingTest, ACouponThatRunsOutStillGivesWhatAStoreShowsThatWasOpenedFromAChest) {
+    begin({}, getCoupon);
+    layOut({"L1"});
+    tapTile({0, 0});
+    tap<MergeChestButton>();
+    awaitStore();
+    const MergeStoreItem* pack = storeData()->getPage(Page::Money)->getStoreItems().back();
+    const int raised =
+        static_cast<int>(pack->getProduct()->getRewardMoney() * player()->getCouponData()->getMoneyCouponRate());
+    clock.pass(days(1));
+    await("Common.Finished");
+    // The home screen looks whether the lucky spin has a video, and the next store which coupons run.
+    AdVideoCallback::adVideoDidCache({});
+    seconds(1);
+    tap<MainCoinItem>();
+    await<CoinStoreAlert>();
+    pressBack();
+    awaitStore();
+    EXPECT_TRUE(showsDigits(std::to_string(raised)));
+    buy(pack);
+    await<SpecialOfferRewardsAlert>();
+    EXPECT_EQ(money(), raised);
 }
 
 TEST_F(MergeShoppingTest, TheCouponsGreetingLeadsToTheMoneyPageAndEndsWithTheStore) {

@@ -194,8 +194,8 @@ void MainButtonRight::trackPack(QNAssetInfo* pack, RoomData* room) {
     if (pack) pack->setUserData(room);
 }
 
-// A column that is away is brought up to date as it comes back. Until then a coupon whose time is over must not close:
-// the coin store may be open, and still shows what it adds.
+// A column that is away is brought up to date as it comes back. Until then an offer whose time is over must not close:
+// its dialog may be open.
 void MainButtonRight::updateItems() {
     if (getDisplayStatus() == DisplayStatus::Hidden) return;
     Place place = getFirstPlace(kFirstDepth, DeviceUtil::getSmallOffsetYForButtonRight());
