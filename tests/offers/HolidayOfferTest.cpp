@@ -155,6 +155,8 @@ TEST_F(HolidayOfferTest, ValentinesPacksUnlockEachOtherAndThenTheBox) {
 TEST_F(HolidayOfferTest, ValentinesDialogCanBeLeftWhileItLagsBehindTwoPurchases) {
     begin(Valentine, [] { payFor({901, 902}); });
     open(Valentine);
+    // Nobody asks whether to give up what has been paid for.
+    clock.pass(days(8));
     closeAll();
     EXPECT_EQ(coins(), 0);
     press(Type::Coin);

@@ -277,6 +277,7 @@ TEST_F(CoinStoreTest, PromisesNothingThatALateOrderHasUsedUp) {
     acknowledge();
     EXPECT_FALSE(cardOf(kThousandCoins));
     EXPECT_FALSE(find<CouponTag>());
+    EXPECT_FALSE(shows("CoinStoreAlert/RemoveAdsBG.png")) << "There are no ads any more";
 }
 
 TEST_F(CoinStoreTest, HasThePicturesOfAnOfferThatComesToRunWhileItIsOpen) {

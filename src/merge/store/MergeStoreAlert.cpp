@@ -208,6 +208,8 @@ void MergeStoreAlert::checkCoupon() {
 
 void MergeStoreAlert::playEntrance() {
     checkCoupon();
+    // Another dialog may have granted a late order meanwhile.
+    for (const auto& [type, layer] : cardLayers) layer->updateIAPLeftNum();
     for (Node* item : getTopRow()) slide(item, aboveWindow(item), inTopRow(item), backOut);
     const float middle = getContentSize().height / 2;
     slide(pageMenu, leftOfWindow(pageMenu->getContentSize().width, middle), {0, middle}, sineInOut);

@@ -125,6 +125,11 @@ Node* ValentineOfferAlert::addArrow(float x) {
 
 bool ValentineOfferAlert::isOfferComplete() const { return valentine()->isAllProductComplete(); }
 
+// The box still waits for the player when both packs were paid for at once, since the dialog opens one lock at a time.
+bool ValentineOfferAlert::isLastChanceDue() const {
+    return !valentine()->canClaimBox() && HolidayOfferAlert::isLastChanceDue();
+}
+
 bool ValentineOfferAlert::outlastsPurchase() const {
     return valentine()->isActive() && !isOfferComplete() && !isOverPlayOnAlert();
 }

@@ -33,6 +33,7 @@ private:
     Node* addArrow(float x);
 
     bool isOfferComplete() const override;
+    bool isLastChanceDue() const override;
     bool outlastsPurchase() const override;
     void refresh() override;
     void raise(Node* item);

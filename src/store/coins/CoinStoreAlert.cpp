@@ -173,6 +173,14 @@ void CoinStoreAlert::addRemoveAdsBanner() {
     addTouchBlock(removeAdsBanner);
 }
 
+// Whoever has bought something sees no more ads. Title and cards then need no room for the banner.
+void CoinStoreAlert::checkRemoveAdsBanner() {
+    if (!removeAdsBanner || showsAds()) return;
+    std::exchange(removeAdsBanner, nullptr)->removeFromParent();
+    shift(titleLabel, {0, titleY()}, At::Top);
+    cardsAreStale = true;
+}
+
 void CoinStoreAlert::connect(CoinStoreList* list) {
     list->cardCallback = [this](CoinStoreCard* card) { cardAction(card); };
     list->specialCardCallback = [this](LiveOffer offer, EventCardBase* card) { specialCardAction(offer, card); };
@@ -206,6 +214,7 @@ void CoinStoreAlert::showCards() {
 }
 
 void CoinStoreAlert::playEntrance() {
+    checkRemoveAdsBanner();
     slideIn(backItem, pointIn(container, kBackAt, kFromRight), fitted(kWay, 0));
     if (couponItem) {
         slideIn(couponItem, pointIn(container, kCouponAt, kFromRight), fitted(kWay, 0));
@@ -306,6 +315,7 @@ void CoinStoreAlert::checkPendingTransactions() {
     };
     result.alert->didDismissCallback = [self = RefPtr(this)](QNAlertBase*) { self->checkPendingTransactions(); };
     result.alert->showInNode(getParent());
+    checkRemoveAdsBanner();
     showCards();
 }
 

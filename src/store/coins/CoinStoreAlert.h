@@ -56,6 +56,7 @@ public:
 private:
     void addTopBar();
     void addRemoveAdsBanner();
+    void checkRemoveAdsBanner();
     void addFeaturedView();
     void addFullList();
     void connect(CoinStoreList* list);

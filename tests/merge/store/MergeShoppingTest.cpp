@@ -533,6 +533,20 @@ TEST_F(MergeShoppingTest, APaidDiamondLandsInTheBubbleOnceAndAFailedPaymentIsSho
     EXPECT_TRUE(shows(std::to_string(slot->getMaxNum() - 1)));
 }
 
+TEST_F(MergeShoppingTest, WhatTheCoinStoreHandsOutOfALateOrderIsMissingFromTheCard) {
+    begin({});
+    openStore(Page::Box);
+    const MergeStoreItem* slot = slotOf(Page::Box, Slot::DiamondProduct);
+    tap<MainCoinItem>();
+    IAPCallback::purchaseCompleted({IAPTransaction::create("late", slot->getProduct()->getID())});
+    await<SpecialOfferRewardsAlert>();
+    pressBack();
+    awaitGone<SpecialOfferRewardsAlert>();
+    awaitStore();
+    EXPECT_EQ(slot->getLeftNum(), slot->getMaxNum() - 1);
+    EXPECT_TRUE(shows(std::to_string(slot->getLeftNum())));
+}
+
 TEST_F(MergeShoppingTest, ATapOnACardLeavesItOpenAndOneBesideThemClosesIt) {
     begin({});
     openStore(Page::Item);
