@@ -78,6 +78,10 @@ void GuideBase::dismiss() {
     if (!isFading()) fadeAway(&GuideBase::didDismiss);
 }
 
+void GuideBase::wakeAt(GuideStepTrigger trigger) {
+    if (sleepsUntil(trigger)) showCurrentStep();
+}
+
 void GuideBase::setExtraNode(Node* node, bool isMenuItem) {
     if (!node || extraNode) return;
     extraNode = node;

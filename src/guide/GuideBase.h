@@ -32,6 +32,9 @@ public:
     bool init() override;
     virtual void showInNode(Node* parent);
     virtual void dismiss();
+    // Something has happened. A tutorial that sleeps until then shows its next step.
+    void wakeAt(GuideStepTrigger trigger);
+    bool sleepsUntil(GuideStepTrigger trigger) const { return asleep && getNextStepTrigger() == trigger; }
     bool isDismissing() const { return dismissing; }
     // While no step is on screen.
     bool isSleep() const { return asleep; }
@@ -49,6 +52,7 @@ public:
     bool onKeyBackAction() override { return true; }
 
 protected:
+    virtual GuideStepTrigger getNextStepTrigger() const = 0;
     virtual void showCurrentStep();
     // Lays the step out.
     virtual void updateCurrentStep() {}

@@ -66,9 +66,7 @@ void LevelGuideLayer::onToolUse() {
     if (asksFor(GuideType::UseTool)) operateComplete();
 }
 
-void LevelGuideLayer::onCollectComplete() {
-    if (asleep && guideData->getNextStepTrigger() == GuideStepTrigger::CollectFinished) showCurrentStep();
-}
+GuideStepTrigger LevelGuideLayer::getNextStepTrigger() const { return guideData->getNextStepTrigger(); }
 
 // The page holds its tutorial, so the two would outlive a level that is left in the middle of one.
 void LevelGuideLayer::cleanup() {
@@ -194,6 +192,11 @@ void LevelGuideLayer::skipAction() {
     if (isFading()) return;
     handBackExtraNode();
     GuideBase::skipAction();
+}
+
+void LevelGuideLayer::didDismiss() {
+    if (extraNode) handBackExtraNode();
+    GuideBase::didDismiss();
 }
 
 void LevelGuideLayer::handBackExtraNode() {

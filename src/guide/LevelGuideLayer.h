@@ -27,6 +27,9 @@ public:
     void setGoalDelegate(IGoalLayerDelegate* delegate) { goalDelegate = delegate; }
     LevelGuideData* getLevelGuideData() const { return guideData; }
 
+    // At once, whatever it shows or waits for, since what it talks about has gone.
+    void end() { didDismiss(); }
+
     // Before a step is laid out.
     std::function<void(LevelGuideStepCfg*)> stepChangeCallback;
     // A step is done or skipped. The node is the one that was lifted for it, or null.
@@ -36,8 +39,8 @@ public:
     void onDoubleTouchBomb(TilePos cell);
     void onToolSelect();
     void onToolUse();
-    // In every frame in which nothing flies to the goals.
-    void onCollectComplete();
+    // In every frame in which the board rests and nothing flies to the goals.
+    void onCollectComplete() { wakeAt(GuideStepTrigger::CollectFinished); }
 
     void cleanup() override;
     bool onTouchBegan(Touch* touch, Event* event) override;
@@ -51,6 +54,7 @@ protected:
     RefPtr<TilePageLayer> tilePageLayer;
 
 private:
+    GuideStepTrigger getNextStepTrigger() const override;
     void updateCurrentStep() override;
     void showRoundMask(const GuideRoundMaskCfg& mask);
     void currentStepPart2();
@@ -60,6 +64,7 @@ private:
     void stepComplete() override;
     void didDismissCurrentStep() override;
     void skipAction() override;
+    void didDismiss() override;
     void handBackExtraNode();
     bool asksFor(GuideType type) const;
 

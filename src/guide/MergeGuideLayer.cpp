@@ -39,9 +39,8 @@ void MergeGuideLayer::onLevelBoxItemDidPlaceInMap(const MergeItem* box) {
 }
 
 void MergeGuideLayer::onLevelBoxItemsPlaced(const RefVector<MergeTilePos>& tiles) {
-    if (!isSleep() || guideData->getNextStepTrigger() != GuideStepTrigger::LevelBoxEmptied) return;
-    highlightTiles = tiles;
-    showCurrentStep();
+    if (sleepsUntil(GuideStepTrigger::LevelBoxEmptied)) highlightTiles = tiles;
+    wakeAt(GuideStepTrigger::LevelBoxEmptied);
 }
 
 // Where the player acts on an item, all touches reach the map, and the task picks out the right ones.

@@ -68,9 +68,7 @@ bool RoomGuideLayer::completeAtOnce(GuideType type) {
     return true;
 }
 
-void RoomGuideLayer::wakeAt(GuideStepTrigger trigger) {
-    if (isSleep() && guideData->getNextStepTrigger() == trigger) showCurrentStep();
-}
+GuideStepTrigger RoomGuideLayer::getNextStepTrigger() const { return guideData->getNextStepTrigger(); }
 
 void RoomGuideLayer::updateCurrentStep() {
     currentStep = guideData->getCurrentRoomGuideStepCfg();

@@ -59,8 +59,8 @@ protected:
     void operate(GuideType type);
     // Tells whether it was.
     bool completeAtOnce(GuideType type);
-    void wakeAt(GuideStepTrigger trigger);
 
+    GuideStepTrigger getNextStepTrigger() const override;
     void updateCurrentStep() override;
     // Whoever began on another home screen has been led to Play there, so the tutorial ends before that step.
     virtual bool hasPlayedBefore() const;

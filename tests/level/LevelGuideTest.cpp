@@ -1,11 +1,19 @@
 #include "tests/support/board/LevelTest.h"
 
+#include "data/player/Prop.h"
+#include "data/player/rewards/CoinData.h"
 #include "framework/core/QNArray.h"
 #include "framework/core/QNDictionary.h"
 #include "framework/core/QNNumber.h"
 #include "framework/core/QNString.h"
 #include "guide/BombSingleTapGuideLayer.h"
 #include "guide/model/LevelGuideData.h"
+#include "home/scene/MainLayerBase.h"
+#include "level/loss/PlayOnAlert.h"
+#include "level/success/LevelSuccessAlert.h"
+#include "puzzle/model/play/Booster.h"
+#include "puzzle/scene/ToolLayer.h"
+#include "puzzle/scene/ToolMenuItem.h"
 
 using namespace quarn2d;
 
@@ -55,6 +63,106 @@ TEST_F(LevelGuide, TheTapThatEndsTheNewsAboutBombsSetsOneOff) {
     awaitGone<LevelGuideLayer>();
     bot.awaitTurn();
     EXPECT_EQ(left(GoalID::Box), 0);
+}
+
+// The tutorials of two levels of the sample, on boards that end sooner than those.
+class EndOfATutorial : public LevelTest {
+protected:
+    // Level 1 has a swap and, once all is collected, a talk.
+    static constexpr int kSwap = 1;
+    static constexpr TilePos kFrom{3, 2}, kTo{3, 3};
+    static constexpr const char* kLines = R"(y g b p
+                                             g y p b
+                                             B p y g
+                                             r r g r)";
+    // One tap wins on this.
+    static constexpr const char* kRow = "g b y B -";
+    static constexpr TilePos kBomb{0, 4};
+    // Level 7 has a talk, and then lends its hammer to the darkness.
+    static constexpr int kHammer = 7;
+
+    static std::string twoPages() {
+        std::string board = kLines;
+        return board.append("\n===\n").append(kRow);
+    }
+    void open(const std::string& board, const LevelRules& rules, int levelID = kSwap) {
+        open(closedBoard(board, rules, levelID));
+    }
+    void open(GameData* play) {
+        bot.enter(play);
+        until([&] { return bot.scene()->getLevelGuide() && !bot.scene()->getLevelGuide()->isSleep(); }, "the tutorial");
+        seconds(1);
+    }
+    void followSwap() { bot.swap(kFrom, kTo); }
+    void awaitLastWindow() {
+        until([&] { return play()->isLastPage(tiles()) && tiles()->isLastCheckPoint(); }, "the next window");
+        ASSERT_TRUE(bot.awaitTurn());
+    }
+    void collectAndGoHome() {
+        await<LevelSuccessAlert>();
+        until([&] { return tapAt({430, 470}), !bot.scene(); }, "the way home");
+        await<MainLayerBase>();
+    }
+};
+
+TEST_F(EndOfATutorial, ComesWithItsPageOrTheLevelAndBringsTheBoostersIfThereIsTime) {
+    const auto skip = [&] { tap("Common.Skip"); };
+    const auto follow = [&] { followSwap(); };
+    const struct {
+        std::string board;
+        std::string goal;
+        std::function<void()> end;
+        int bombs;
+    } kCases[] = {{kRow, "8,1", skip, 1}, {twoPages(), "8,2", follow, 1}, {kLines, "1,3", follow, 0}};
+    Prop* prop = user()->getProp(PropID::BoosterBomb);
+    prop->reward(3);
+    for (const auto& each : kCases) {
+        const int owned = prop->getNum();
+        GameData* level = closedBoard(each.board, {.goals = {each.goal}}, kSwap);
+        level->addBooster(Booster::create(prop));
+        open(level);
+        each.end();
+        if (each.bombs > 0) {
+            awaitLastWindow();
+            seconds(1);
+            EXPECT_EQ(tiles()->getBombCount(BombType::Area), each.bombs);
+            bot.tap(kBomb);
+        }
+        collectAndGoHome();
+        EXPECT_EQ(prop->getNum(), owned - each.bombs);
+    }
+}
+
+TEST_F(EndOfATutorial, ComesWithTheLastMove) {
+    user()->getCoinData()->reward(5000, true);
+    open(std::string(kLines) + "\n#\n*", {.moves = 1});
+    followSwap();
+    await<PlayOnAlert>();
+    tap("PlayOn.Button.PlayOn");
+    awaitGone<PlayOnAlert>();
+    ASSERT_TRUE(bot.awaitTurn());
+    EXPECT_FALSE(bot.scene()->getLevelGuide());
+}
+
+TEST_F(EndOfATutorial, GivesTheHammerBackForTheNextPageOrWindow) {
+    const struct {
+        std::string board;
+        std::vector<std::string> checkPoints;
+        TilePos box;
+    } kCases[] = {{"r g r B\n===\n g b y B -", {}, {0, 3}},
+                  {"r g r B # # # # # # # g b y B -", {"0,0", "0,11"}, {0, 14}}};
+    for (const auto& each : kCases) {
+        open(each.board, {.goals = {"8,2"}, .checkPoints = each.checkPoints}, kHammer);
+        ToolMenuItem* hammer = bot.scene()->getToolLayer()->getButton(PropID::Hammer);
+        const Vec2 place = middleOf(hammer);
+        until([&] { return tapAt({150, 215}), !onScreen::isWithin(hammer, bot.scene()->getToolLayer()); }, "the loan");
+        seconds(1);
+        page()->changeNormalElementColor(ElementColor::Red, {0, 1});
+        awaitLastWindow();
+        EXPECT_LT(middleOf(hammer).distance(place), 1);
+        bot.useHammer(PropID::Hammer, each.box);
+        collectAndGoHome();
+    }
 }
 
 }

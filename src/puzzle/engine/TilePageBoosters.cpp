@@ -101,7 +101,8 @@ void TilePageLayer::showBoosterLight(ElementNode* node) {
 }
 
 bool TilePageLayer::checkUnaddedBooster() {
-    if (levelGuide || gameData->getUsedBooster().empty() || gameData->isReadyConsumeBooster()) return false;
+    if (levelGuide || addBoostersPending || gameData->getUsedBooster().empty() || gameData->isReadyConsumeBooster())
+        return false;
     const bool hasPlaced = addUsedBoosterToGame(gameData->getUsedBooster(), false);
     gameData->readyConsumeBooster();
     return hasPlaced;

@@ -65,6 +65,8 @@ public:
 
     std::function<void()> onMovesDidChange;
     std::function<void()> onMovesDidRunOut;
+    // In every frame in which the board rests and waits for the player.
+    std::function<void()> onPlayersTurn;
     std::function<void()> onRefreshElementsNoAnswer;
     std::function<void()> onStreakWinRewardsAdded;
     // These four are emptied when they are called.

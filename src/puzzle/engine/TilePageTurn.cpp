@@ -4,7 +4,6 @@
 #include "data/DataManager.h"
 #include "data/app/AppSettings.h"
 #include "engine/base/Tell.h"
-#include "guide/LevelGuideLayer.h"
 #include "puzzle/effects/AnimationController.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/ClearController.h"
@@ -122,7 +121,7 @@ void TilePageLayer::finishCheckPoint() {
 // It is the player's turn.
 void TilePageLayer::idle(float delta) {
     if (levelGuide) {
-        if (animationLayer->isCollectElementComplete()) levelGuide->onCollectComplete();
+        tell(onPlayersTurn);
     } else if (std::exchange(addBoostersPending, false)) {
         addPendingBoosters();
     } else if (checkStreakWinPending) {

@@ -107,6 +107,7 @@ void GameLayer::addPages() {
             put(this, TilePageLayer::create(gameData, tiles, animationLayer), {}, {.z = ZOrder::kPages});
         page->onMovesDidChange = [this] { goalLayer->updateGoalMoves(); };
         page->onMovesDidRunOut = [this] { onMovesDidRunOut(); };
+        page->onPlayersTurn = [this] { onPlayersTurn(); };
         page->onLevelComplete = [this] { onLevelComplete(); };
         page->onRefreshElementsNoAnswer = [this] { onRefreshElementsNoAnswer(); };
         page->onCheckPointComplete = [this] { onCheckPointComplete(); };

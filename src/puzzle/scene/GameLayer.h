@@ -101,9 +101,15 @@ private:
     // GameLayerOpening.cpp.
     void showTarget();
     void showTargetFinished();
-    bool startTutorial(LevelGuideData* progress);
     void checkStreakWinChallenge();
     void startGame();
+
+    // GameLayerTutorials.cpp. Here alone a tutorial of the level is shown, woken and ended.
+    bool startTutorial(LevelGuideData* progress);
+    void attachTutorial(LevelGuideLayer* guide);
+    void onPlayersTurn();
+    // With the window that it talks about, or with the level.
+    void endTutorial();
 
     // GameLayerWinning.cpp.
     void onLevelComplete();

@@ -61,6 +61,7 @@ bool hasJustLostDungeonQuest(const GameData& play) {
 
 void GameLayer::onMovesDidRunOut() {
     if (isShowing<PlayOnAlert>()) return;
+    endTutorial();
     PlayOnAlert* offer = PlayOnAlert::create(gameData);
     if (!offer) return giveUp();
     offer->resultCallback = [this](PlayOnAlert* dialog, PlayOnAlert::ButtonTag tag, PlayOnItem* item) {
@@ -104,6 +105,7 @@ void GameLayer::giveUp() {
 }
 
 void GameLayer::onRefreshElementsNoAnswer() {
+    endTutorial();
     gameData->levelFailedWithNoAnswer();
     reportEnd(TALevelEndStatus::NoMoveFound);
     showLevelFailAlert();

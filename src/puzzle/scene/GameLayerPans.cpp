@@ -44,6 +44,7 @@ void GameLayer::addCheckPointSteps(const TilePageLayer* page, std::vector<Finite
 
 void GameLayer::onCheckPointComplete() {
     closeControls();
+    endTutorial();
     const int index = currentPage->getTilePage()->getCurrentCheckPointIndex();
     if (index < 1) return;
     setOtherPagesVisible(true);

@@ -71,6 +71,7 @@ void grantUnseen(ValueData* currency, int amount) {
 void GameLayer::onLevelComplete() {
     levelSuccessStarted = false;
     closeControls();
+    endTutorial();
     if (currentPage != pages.back()) return panToNextPage();
     runAfter(this, kCoinsDelay, [this] { goalLayer->showRewardCoins(); });
     runAfter(this, kBannerDelay, [this] { showLevelCompleteAlert(); });

@@ -174,11 +174,10 @@ void ToolLayer::onGuideStepChange(LevelGuideStepCfg* step) {
     levelGuide->setExtraNode(button, true);
 }
 
-void ToolLayer::onGuideStepComplete(LevelGuideStepCfg* step, Node* node) {
-    if (!step || !dynamic_cast<MenuItem*>(node)) return;
-    if (step->getGuideType() != GuideType::SelectTool && step->getGuideType() != GuideType::UseTool) return;
-    const Vec2 place = node->toWorldFromAnchor({});
-    moveInto(barMenu, node);
-    node->setScale(1);
-    node->setPosition(barMenu->toNode(place));
+void ToolLayer::onGuideStepComplete(Node* lent) {
+    if (!lent) return;
+    const Vec2 place = lent->toWorldFromAnchor({});
+    moveInto(barMenu, lent);
+    lent->setScale(1);
+    lent->setPosition(barMenu->toNode(place));
 }

@@ -53,7 +53,7 @@ public:
     void setLevelGuide(LevelGuideLayer* guide);
     void guideComplete();
     void onGuideStepChange(LevelGuideStepCfg* step);
-    void onGuideStepComplete(LevelGuideStepCfg* step, Node* node);
+    void onGuideStepComplete(Node* lent);
 
 private:
     Vec2 getWorldPositionOf(PropID id) const;
