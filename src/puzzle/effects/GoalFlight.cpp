@@ -22,22 +22,46 @@ constexpr int kShadowZOrder = 1;
 constexpr int kShadowOpacity = 60;
 constexpr UISpineAnimationID kDogCollect{398};
 
-constexpr Hop kHop[] = {{0.05f, 0, 0.9f}, {0.08f, 90, 1.06f}, {0.18f, -30, 1.04f}, {0.1f, 10, 1.05f}};
-constexpr Hop kWatchHop[] = {{0.06f, -4, {1.05f, 0.95f}},
-                             {.time = 0.24f, .rise = 224, .scale = 1.2f, .ease = Out, .firstTime = 0.07f},
-                             {0.23f, -10},
-                             {0.23f, 10}};
-constexpr Hop kLanternHop[] = {{0.1f, 0, {0.9f, 1.3f}},
-                               {.time = 0.2f, .rise = 135, .scale = 1.1f, .firstTime = 0.1f, .firstScale = 1.08f},
-                               {0.3f, -35},
-                               {0.4f, 20}};
-constexpr Hop kCandyHop[] = {{0.2f, 50, 1.5f, 10}, {0.16f, 0, 1.2f, -10}, {0.14f, 0, 1.3f, 5}, {0.13f, 0, {}, 0}};
-constexpr Hop kCanHop[] = {{0.2f, 200, 1.3f}, {0.2f, -80}, {0.133f, 10}, {0.167f, -10}};
-constexpr Hop kCupHop[] = {{0.2f, 50, 1.3f}, {0.2f, -24}, {0.133f, 8}, {0.167f, -8}};
-constexpr Hop kPearlWait[] = {{0.66f}};
-constexpr Hop kSlowPearlWait[] = {{1.13f}};
-constexpr Hop kSwanWait[] = {{1}};
-constexpr Hop kCurtainWait[] = {{1.6f}};
+constexpr Hop kHop[] = {
+    {.time = 0.05f, .scale = 0.9f},
+    {.time = 0.08f, .rise = 90, .scale = 1.06f},
+    {.time = 0.18f, .rise = -30, .scale = 1.04f},
+    {.time = 0.1f, .rise = 10, .scale = 1.05f},
+};
+constexpr Hop kWatchHop[] = {
+    {.time = 0.06f, .rise = -4, .scale = {1.05f, 0.95f}},
+    {.time = 0.24f, .rise = 224, .scale = 1.2f, .ease = Out, .firstTime = 0.07f},
+    {.time = 0.23f, .rise = -10},
+    {.time = 0.23f, .rise = 10},
+};
+constexpr Hop kLanternHop[] = {
+    {.time = 0.1f, .scale = {0.9f, 1.3f}},
+    {.time = 0.2f, .rise = 135, .scale = 1.1f, .firstTime = 0.1f, .firstScale = 1.08f},
+    {.time = 0.3f, .rise = -35},
+    {.time = 0.4f, .rise = 20},
+};
+constexpr Hop kCandyHop[] = {
+    {.time = 0.2f, .rise = 50, .scale = 1.5f, .turn = 10},
+    {.time = 0.16f, .scale = 1.2f, .turn = -10},
+    {.time = 0.14f, .scale = 1.3f, .turn = 5},
+    {.time = 0.13f, .turn = 0},
+};
+constexpr Hop kCanHop[] = {
+    {.time = 0.2f, .rise = 200, .scale = 1.3f},
+    {.time = 0.2f, .rise = -80},
+    {.time = 0.133f, .rise = 10},
+    {.time = 0.167f, .rise = -10},
+};
+constexpr Hop kCupHop[] = {
+    {.time = 0.2f, .rise = 50, .scale = 1.3f},
+    {.time = 0.2f, .rise = -24},
+    {.time = 0.133f, .rise = 8},
+    {.time = 0.167f, .rise = -8},
+};
+constexpr Hop kPearlWait[] = {{.time = 0.66f}};
+constexpr Hop kSlowPearlWait[] = {{.time = 1.13f}};
+constexpr Hop kSwanWait[] = {{.time = 1}};
+constexpr Hop kCurtainWait[] = {{.time = 1.6f}};
 
 constexpr KeyFrame kSwell[] = {{.time = kOutward, .scale = 1.36f}, {.time = kHomeward, .scale = 1.1f}};
 constexpr KeyFrame kSwanSwell[] = {{.time = kOutward, .scale = 1.36f}, {.time = kHomeward, .scale = 0.88f}};
@@ -68,27 +92,37 @@ constexpr KeyFrame kSwanShadowRise[] = {
     {.time = 0.32f, .ease = InOut, .move = {0, 50}, .scale = 1.04f, .opacity = 48},
     {.time = 0.25f, .ease = InOut, .move = {0, -10}, .scale = 1.08f, .opacity = 52}};
 
-constexpr GoalFlight kAtOnce{Arc::Goal, {}, kSwell, kSwing};
-constexpr GoalFlight kAfterHop{Arc::Goal, kHop, kSwell, kSwing, {kShadowHop}};
-constexpr GoalFlight kWatch{Arc::Goal, kWatchHop, kSwell, kSwing, {.leadIn = kShadowHop, .hopsWithScale = true}};
-constexpr GoalFlight kLantern{Arc::Goal, kLanternHop, kSwell, kSwing, {kShadowHop}};
-constexpr GoalFlight kCandy{Arc::Goal, kCandyHop, kSwell, kSwing, {kShadowHop}};
-constexpr GoalFlight kPearl{Arc::Goal, kPearlWait, kSwell, kSwing};
-constexpr GoalFlight kSlowPearl{Arc::Goal, kSlowPearlWait, kSwell, kSwing};
-constexpr GoalFlight kCargoAtOnce{Arc::Cargo, {}, kCargoSwell, kSwing, {.endScale = 0.7f}};
-constexpr GoalFlight kCargoAfterHop{
-    Arc::Cargo, kHop, kCargoSwell, kSwing, {.leadIn = kCargoShadowHop, .endScale = 0.7f}};
+constexpr GoalFlight kAtOnce{.scales = kSwell, .turns = kSwing};
+constexpr GoalFlight kAfterHop{.leadIn = kHop, .scales = kSwell, .turns = kSwing, .shadow = {.leadIn = kShadowHop}};
+constexpr GoalFlight kWatch{
+    .leadIn = kWatchHop, .scales = kSwell, .turns = kSwing, .shadow = {.leadIn = kShadowHop, .hopsWithScale = true}};
+constexpr GoalFlight kLantern{
+    .leadIn = kLanternHop, .scales = kSwell, .turns = kSwing, .shadow = {.leadIn = kShadowHop}};
+constexpr GoalFlight kCandy{.leadIn = kCandyHop, .scales = kSwell, .turns = kSwing, .shadow = {.leadIn = kShadowHop}};
+constexpr GoalFlight kPearl{.leadIn = kPearlWait, .scales = kSwell, .turns = kSwing};
+constexpr GoalFlight kSlowPearl{.leadIn = kSlowPearlWait, .scales = kSwell, .turns = kSwing};
+constexpr GoalFlight kCargoAtOnce{
+    .arc = Arc::Cargo, .scales = kCargoSwell, .turns = kSwing, .shadow = {.endScale = 0.7f}};
+constexpr GoalFlight kCargoAfterHop{.arc = Arc::Cargo,
+                                    .leadIn = kHop,
+                                    .scales = kCargoSwell,
+                                    .turns = kSwing,
+                                    .shadow = {.leadIn = kCargoShadowHop, .endScale = 0.7f}};
 
 struct ArcShape {
     // Added to the drop from the start to the target, and to the height of the first control point.
-    float extraDrop;
+    float extraDrop = 0;
     float extraHeight;
     // A second, in the lengths of a small phone.
     float speed;
     float leastTime = 0;
 };
-// In the order of GoalFlight::Arc.
-constexpr ArcShape kArcShapes[] = {{0, 130, 1000}, {0, 130, 800, 0.8f}, {200, 250, 1000}};
+// Goal, cargo and can, in the order of GoalFlight::Arc.
+constexpr ArcShape kArcShapes[] = {
+    {.extraHeight = 130, .speed = 1000},
+    {.extraHeight = 130, .speed = 800, .leastTime = 0.8f},
+    {.extraDrop = 200, .extraHeight = 250, .speed = 1000},
+};
 constexpr float kLeastLift = 500;
 
 struct Path {
@@ -178,14 +212,19 @@ std::string shadowFrameOf(const Element* element) {
 }
 }
 
-const GoalFlight GoalFlight::kSwan{
-    Arc::Goal, kSwanWait, kSwanSwell, kSwing, {.leadIn = kSwanShadowRise, .lift = 175, .driftScale = 1.04f}};
-const GoalFlight GoalFlight::kStatue{Arc::Goal, {}, kStatueShrink};
-const GoalFlight GoalFlight::kCurtain{Arc::Goal, kCurtainWait, kCurtainSwell};
-const GoalFlight GoalFlight::kCan{Arc::Can, kCanHop, kDrinkSwell, kDrinkSwing};
-const GoalFlight GoalFlight::kCup{Arc::Can, kCupHop, kDrinkSwell, kDrinkSwing};
-const GoalFlight GoalFlight::kTreasure{
-    Arc::Cargo, kHop, kTreasureSwell, kSwing, {.leadIn = kCargoShadowHop, .endScale = 0.8f}};
+const GoalFlight GoalFlight::kSwan{.leadIn = kSwanWait,
+                                   .scales = kSwanSwell,
+                                   .turns = kSwing,
+                                   .shadow = {.leadIn = kSwanShadowRise, .lift = 175, .driftScale = 1.04f}};
+const GoalFlight GoalFlight::kStatue{.scales = kStatueShrink};
+const GoalFlight GoalFlight::kCurtain{.leadIn = kCurtainWait, .scales = kCurtainSwell};
+const GoalFlight GoalFlight::kCan{.arc = Arc::Can, .leadIn = kCanHop, .scales = kDrinkSwell, .turns = kDrinkSwing};
+const GoalFlight GoalFlight::kCup{.arc = Arc::Can, .leadIn = kCupHop, .scales = kDrinkSwell, .turns = kDrinkSwing};
+const GoalFlight GoalFlight::kTreasure{.arc = Arc::Cargo,
+                                       .leadIn = kHop,
+                                       .scales = kTreasureSwell,
+                                       .turns = kSwing,
+                                       .shadow = {.leadIn = kCargoShadowHop, .endScale = 0.8f}};
 
 const GoalFlight& GoalFlight::toGoal(const Element* element) {
     if (leavesAtOnce(element)) return kAtOnce;
