@@ -32,28 +32,46 @@ constexpr int kDismissZOrder = 128;
 constexpr int kHitZOrder = 130;
 constexpr int kHighZOrder = 134;
 constexpr int kByCell = Effect::kByCell;
-constexpr float kWhilePlaying = Effect::kWhilePlaying;
+constexpr int kNoBreak = LayeredEffect::kNoBreak;
 
 constexpr Vec2 kBoxOffset{4, -6};
 constexpr Vec2 kDoghouseOffset{-6, -8};
 
-constexpr LayeredEffect kCrate{{BoxDogPieceNew, kByCell, Sound::Box, kWhilePlaying, kDoghouseOffset},
-                               {0, 405, 406, 407, 408}};
-constexpr LayeredEffect kBox{{BoxAniNew, kByCell, Sound::Box, 1.47f, kBoxOffset}, {410, 411, 412, 413, 414}};
-constexpr LayeredEffect kColorBox{{ColorBoxAniNew, kByCell, Sound::Box, kWhilePlaying, kBoxOffset}, {505, 504, 503}};
-constexpr LayeredEffect kVase{{VaseAniNew, kLowZOrder, Sound::Vase, kWhilePlaying, kBoxOffset}, {449, 448}};
-constexpr LayeredEffect kPearlBox{{PearlBoxAniNew, kLowZOrder}, {0, 430, 0, 0, 431, 432}};
-constexpr LayeredEffect kArtwork{{ArtworkAniNew, kLowZOrder, Sound::Artwork}, {0, 476, 475}};
-constexpr LayeredEffect kPocketWatch{{PocketWatchAniNew, kLowZOrder, Sound::Box}, {494, 495, 496}};
-constexpr LayeredEffect kFlower{{FlowerAniNew, kLowZOrder, Sound::None, kWhilePlaying, kBoxOffset}, {509, 508}};
-constexpr LayeredEffect kLantern{{LanternAni, kLowZOrder, Sound::None, 1}, {513, 512}};
-constexpr LayeredEffect kGift{{GiftAniNew, kByCell}, {528, 534, 533, 532, 531}};
-constexpr LayeredEffect kPinata{{PinataAniNew, kLowZOrder, Sound::Grass}, {545, 544, 543}};
-constexpr LayeredEffect kPinataBox{{PinataBoxAniNew, kLowZOrder, Sound::Potion}, {553, 552, 551, 550}};
-constexpr LayeredEffect kKeyGenerator{{KeyGeneratorAniNew, kLowZOrder, Sound::Potion}, {619, 620, 621, 622}};
-constexpr LayeredEffect kSingleBox{{SingleBoxAni, kByCell, Sound::Box}, {0, 644, 645}};
-constexpr LayeredEffect kSafe{{SafeAni, kHighZOrder, Sound::Chain}, {689, 690, 691, 692, 693}};
-constexpr LayeredEffect kPumpkin{{PumpkinAni, kHighZOrder, Sound::Chain}, {653, 654}};
+constexpr LayeredEffect kCrate{
+    .effect = {.file = BoxDogPieceNew, .zOrder = kByCell, .sound = Sound::Box, .offset = kDoghouseOffset},
+    .breaks = {kNoBreak, 405, 406, 407, 408}};
+constexpr LayeredEffect kBox{
+    .effect = {.file = BoxAniNew, .zOrder = kByCell, .sound = Sound::Box, .life = 1.47f, .offset = kBoxOffset},
+    .breaks = {410, 411, 412, 413, 414}};
+constexpr LayeredEffect kColorBox{
+    .effect = {.file = ColorBoxAniNew, .zOrder = kByCell, .sound = Sound::Box, .offset = kBoxOffset},
+    .breaks = {505, 504, 503}};
+constexpr LayeredEffect kVase{
+    .effect = {.file = VaseAniNew, .zOrder = kLowZOrder, .sound = Sound::Vase, .offset = kBoxOffset},
+    .breaks = {449, 448}};
+constexpr LayeredEffect kPearlBox{.effect = {.file = PearlBoxAniNew, .zOrder = kLowZOrder},
+                                  .breaks = {kNoBreak, 430, kNoBreak, kNoBreak, 431, 432}};
+constexpr LayeredEffect kArtwork{.effect = {.file = ArtworkAniNew, .zOrder = kLowZOrder, .sound = Sound::Artwork},
+                                 .breaks = {kNoBreak, 476, 475}};
+constexpr LayeredEffect kPocketWatch{.effect = {.file = PocketWatchAniNew, .zOrder = kLowZOrder, .sound = Sound::Box},
+                                     .breaks = {494, 495, 496}};
+constexpr LayeredEffect kFlower{.effect = {.file = FlowerAniNew, .zOrder = kLowZOrder, .offset = kBoxOffset},
+                                .breaks = {509, 508}};
+constexpr LayeredEffect kLantern{.effect = {.file = LanternAni, .zOrder = kLowZOrder, .life = 1}, .breaks = {513, 512}};
+constexpr LayeredEffect kGift{.effect = {.file = GiftAniNew, .zOrder = kByCell}, .breaks = {528, 534, 533, 532, 531}};
+constexpr LayeredEffect kPinata{.effect = {.file = PinataAniNew, .zOrder = kLowZOrder, .sound = Sound::Grass},
+                                .breaks = {545, 544, 543}};
+constexpr LayeredEffect kPinataBox{.effect = {.file = PinataBoxAniNew, .zOrder = kLowZOrder, .sound = Sound::Potion},
+                                   .breaks = {553, 552, 551, 550}};
+constexpr LayeredEffect kKeyGenerator{
+    .effect = {.file = KeyGeneratorAniNew, .zOrder = kLowZOrder, .sound = Sound::Potion},
+    .breaks = {619, 620, 621, 622}};
+constexpr LayeredEffect kSingleBox{.effect = {.file = SingleBoxAni, .zOrder = kByCell, .sound = Sound::Box},
+                                   .breaks = {kNoBreak, 644, 645}};
+constexpr LayeredEffect kSafe{.effect = {.file = SafeAni, .zOrder = kHighZOrder, .sound = Sound::Chain},
+                              .breaks = {689, 690, 691, 692, 693}};
+constexpr LayeredEffect kPumpkin{.effect = {.file = PumpkinAni, .zOrder = kHighZOrder, .sound = Sound::Chain},
+                                 .breaks = {653, 654}};
 
 // Flowers and lanterns sound by the layer that goes, from the innermost.
 constexpr Sound kPotSounds[] = {Sound::Grass, Sound::Vase};
@@ -64,19 +82,19 @@ constexpr int kGlassLayer = 1;
 constexpr Animation kPearlBoxBursts[] = {Animation{430}, Animation{439}, Animation{440}, Animation{441},
                                          Animation{442}};
 constexpr Animation kBowKnotBreaks[] = {Animation{598}, Animation{599}, Animation{600}, Animation{601}, Animation{602}};
-constexpr Effect kBowKnot{BowKnotAni, kLowZOrder, Sound::Grass, 1};
+constexpr Effect kBowKnot{.file = BowKnotAni, .zOrder = kLowZOrder, .sound = Sound::Grass, .life = 1};
 constexpr Animation kPumpkinBurst{652};
 
-constexpr Effect kDoghouse{BoxDogClearNew, kByCell, Sound::Box, kWhilePlaying, kDoghouseOffset};
+constexpr Effect kDoghouse{.file = BoxDogClearNew, .zOrder = kByCell, .sound = Sound::Box, .offset = kDoghouseOffset};
 constexpr Animation kDoghouseClear{409};
 constexpr float kDoghouseBurstTime = 1.3f;
 constexpr float kCrateBurstTime = 0.7f;
 
-constexpr Effect kPotion{PotionAniNew, kLowZOrder, Sound::Potion};
+constexpr Effect kPotion{.file = PotionAniNew, .zOrder = kLowZOrder, .sound = Sound::Potion};
 constexpr Animation kPotionClear{462};
 constexpr Animation kPotionBoxClear{463};
 
-constexpr Effect kBombBox{BombBoxAni, kLowZOrder, Sound::RainbowReady, 1.76f};
+constexpr Effect kBombBox{.file = BombBoxAni, .zOrder = kLowZOrder, .sound = Sound::RainbowReady, .life = 1.76f};
 constexpr Animation kBombBoxBreak{612};
 constexpr float kBombBoxSecondBeat = 1;
 constexpr Effect kBombBoxPiece{.file = BombBoxPieceAni, .zOrder = kPieceZOrder, .life = 1.16f, .shift = {0, -16}};
@@ -84,20 +102,20 @@ constexpr Animation kBombBoxPieceLight{616};
 // In tiles.
 constexpr float kBombBoxPieceRadius = 0.3f;
 
-constexpr Effect kCanRoad{CanBoxAniNew, kPieceZOrder};
+constexpr Effect kCanRoad{.file = CanBoxAniNew, .zOrder = kPieceZOrder};
 constexpr Animation kCanRoadBreak{617};
-constexpr Effect kSingleBoxHit{SingleBoxAni, kHitZOrder, Sound::SingleHit};
+constexpr Effect kSingleBoxHit{.file = SingleBoxAni, .zOrder = kHitZOrder, .sound = Sound::SingleHit};
 constexpr Animation kSingleBoxShotLands{646};
-constexpr Effect kBookcase{BookcaseAniNew, kLowZOrder, Sound::Potion};
+constexpr Effect kBookcase{.file = BookcaseAniNew, .zOrder = kLowZOrder, .sound = Sound::Potion};
 constexpr Animation kBookcaseBreak{492};
-constexpr Effect kBigFishBox{BigFishBoxAni, kDismissZOrder};
+constexpr Effect kBigFishBox{.file = BigFishBoxAni, .zOrder = kDismissZOrder};
 constexpr Animation kBigFishBoxDismiss{636};
-constexpr Effect kPumpkinBox{PumpkinBoxAni, kHighZOrder, Sound::Chain};
+constexpr Effect kPumpkinBox{.file = PumpkinBoxAni, .zOrder = kHighZOrder, .sound = Sound::Chain};
 constexpr Animation kPumpkinBoxClear{663};
-constexpr Effect kTreasureBox{TreasureBoxAni, kLowZOrder, Sound::Ice};
+constexpr Effect kTreasureBox{.file = TreasureBoxAni, .zOrder = kLowZOrder, .sound = Sound::Ice};
 constexpr Animation kTreasureBoxClear{673};
 constexpr Animation kLitTreasureBoxClear{677};
-constexpr Effect kDrinkMachine{DrinkMachineAni, kDismissZOrder};
+constexpr Effect kDrinkMachine{.file = DrinkMachineAni, .zOrder = kDismissZOrder};
 constexpr Animation kDrinkMachineDisappear{712};
 
 template <class View> View* as(ElementNode* node) { return dynamic_cast<View*>(node); }

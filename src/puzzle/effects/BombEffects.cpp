@@ -26,15 +26,17 @@ struct Burst {
     Animation animation;
 };
 
-constexpr Effect kLine{BombRowAni, kBlastZOrder, Sound::None, 1.17f};
+constexpr Effect kLine{.file = BombRowAni, .zOrder = kBlastZOrder, .life = 1.17f};
 constexpr Effect kCross = kLine.lasting(1.1f);
 constexpr Animation kRowExplode{340};
 constexpr Animation kColExplode{341};
 constexpr Animation kBeamBackwards{342};
 constexpr Animation kBeamForwards{343};
 constexpr Animation kCrossExplode{344};
-constexpr Burst kBeamHit{kLine.lasting(0.5f), Animation{345}};
-constexpr Burst kSweepLight{{BombMixAni, kBlastZOrder, Sound::RowCol, 0.33f}, Animation{382}};
+constexpr Burst kBeamHit{.effect = kLine.lasting(0.5f), .animation = Animation{345}};
+constexpr Burst kSweepLight{
+    .effect = {.file = BombMixAni, .zOrder = kBlastZOrder, .sound = Sound::RowCol, .life = 0.33f},
+    .animation = Animation{382}};
 constexpr int kSweepShake = 3;
 
 constexpr Effect kArea{.file = BombExplodeAni, .zOrder = kBlastZOrder, .sound = Sound::Area, .shift = {6, 0}};
@@ -51,42 +53,60 @@ struct RayBomb {
     Animation ready;
     Animation shooting;
     // When it is not the length of the animation, that one loops.
-    float disappearTime;
+    float disappearTime = 0;
     Animation ray;
-    float rayWidth;
+    float rayWidth = 1;
     // Of the time that a rainbow's ray takes.
-    float rayTime;
+    float rayTime = 1;
     Animation explode;
 };
-constexpr RayBomb kRainbow{BombColoringAni, Animation{358}, Animation{356}, 0, Animation{359}, 1, 1, Animation{360}};
-constexpr RayBomb kColoring{BombColoringAni2, Animation{371}, Animation{369}, 0.4f,
-                            Animation{372},   1.2f,           0.77f,          Animation{373}};
+constexpr RayBomb kRainbow{.file = BombColoringAni,
+                           .ready = Animation{358},
+                           .shooting = Animation{356},
+                           .ray = Animation{359},
+                           .explode = Animation{360}};
+constexpr RayBomb kColoring{.file = BombColoringAni2,
+                            .ready = Animation{371},
+                            .shooting = Animation{369},
+                            .disappearTime = 0.4f,
+                            .ray = Animation{372},
+                            .rayWidth = 1.2f,
+                            .rayTime = 0.77f,
+                            .explode = Animation{373}};
 constexpr Animation kDisappear{357};
 constexpr float kReadyTime = 0.33f;
 constexpr float kRayExplodeTime = 0.3f;
 
 constexpr const char* kPlainSkin = "Normal";
-constexpr Burst kSingleFire{{BombSingleAni, kBlastZOrder, Sound::SingleFire, 0.5f}, Animation{363}};
-constexpr Burst kSingleHit{{BombSingleAni, kBlastZOrder, Sound::SingleHit, 0.4f}, Animation{365}};
-constexpr Burst kSingleSingleFire{{BombSingleSingleAni, kBlastZOrder, Sound::None, 0.74f}, Animation{374}};
+constexpr Burst kSingleFire{
+    .effect = {.file = BombSingleAni, .zOrder = kBlastZOrder, .sound = Sound::SingleFire, .life = 0.5f},
+    .animation = Animation{363}};
+constexpr Burst kSingleHit{
+    .effect = {.file = BombSingleAni, .zOrder = kBlastZOrder, .sound = Sound::SingleHit, .life = 0.4f},
+    .animation = Animation{365}};
+constexpr Burst kSingleSingleFire{.effect = {.file = BombSingleSingleAni, .zOrder = kBlastZOrder, .life = 0.74f},
+                                  .animation = Animation{374}};
 
-constexpr Effect kRayMix{BombMixAni, kMixZOrder, Sound::Mix, 1.77f};
-constexpr Burst kColoringColoringMix{kRayMix, Animation{375}};
-constexpr Burst kRainbowColoringMix{kRayMix, Animation{376}};
-constexpr Burst kRainbowRainbowMix{kRayMix, Animation{377}};
-constexpr Burst kAreaAreaMix{{BombMixAni, kMixZOrder, Sound::AreaAreaReady, 1.16f}, Animation{379}};
-constexpr Burst kAreaRowMix{{BombMixAni, kMixZOrder, Sound::None, 0.4f}, Animation{380}};
-constexpr Burst kAreaColMix{kAreaRowMix.effect, Animation{381}};
+constexpr Effect kRayMix{.file = BombMixAni, .zOrder = kMixZOrder, .sound = Sound::Mix, .life = 1.77f};
+constexpr Burst kColoringColoringMix{.effect = kRayMix, .animation = Animation{375}};
+constexpr Burst kRainbowColoringMix{.effect = kRayMix, .animation = Animation{376}};
+constexpr Burst kRainbowRainbowMix{.effect = kRayMix, .animation = Animation{377}};
+constexpr Burst kAreaAreaMix{
+    .effect = {.file = BombMixAni, .zOrder = kMixZOrder, .sound = Sound::AreaAreaReady, .life = 1.16f},
+    .animation = Animation{379}};
+constexpr Burst kAreaRowMix{.effect = {.file = BombMixAni, .zOrder = kMixZOrder, .life = 0.4f},
+                            .animation = Animation{380}};
+constexpr Burst kAreaColMix{.effect = kAreaRowMix.effect, .animation = Animation{381}};
 
-constexpr Effect kWave{BombWaveAni, kBlastZOrder, Sound::Wave, 0.87f};
-constexpr Burst kRainbowRainbowWave{kWave.atHeight(kTopZOrder), Animation{383}};
-constexpr Burst kRainbowColoringWave{kWave, Animation{384}};
-constexpr Burst kColoringColoringWave{kWave, Animation{385}};
+constexpr Effect kWave{.file = BombWaveAni, .zOrder = kBlastZOrder, .sound = Sound::Wave, .life = 0.87f};
+constexpr Burst kRainbowRainbowWave{.effect = kWave.atHeight(kTopZOrder), .animation = Animation{383}};
+constexpr Burst kRainbowColoringWave{.effect = kWave, .animation = Animation{384}};
+constexpr Burst kColoringColoringWave{.effect = kWave, .animation = Animation{385}};
 
 constexpr Animation kHammerHit{465};
-constexpr Effect kHammer{PropHammerAni, kTopZOrder, Sound::Hammer, 2};
-constexpr Effect kCrossHammer{PropHammerCrossAni, kTopZOrder, Sound::Hammer, 2.6f};
-constexpr Effect kColorHammer{PropHammerColorAni, kTopZOrder, Sound::Hammer, 2};
+constexpr Effect kHammer{.file = PropHammerAni, .zOrder = kTopZOrder, .sound = Sound::Hammer, .life = 2};
+constexpr Effect kCrossHammer{.file = PropHammerCrossAni, .zOrder = kTopZOrder, .sound = Sound::Hammer, .life = 2.6f};
+constexpr Effect kColorHammer{.file = PropHammerColorAni, .zOrder = kTopZOrder, .sound = Sound::Hammer, .life = 2};
 
 // On the view's cell, wherever the view itself is.
 void playOnCell(EffectPlayer& player, const Burst& burst, const ElementNode* bomb) {
@@ -137,7 +157,8 @@ void playSweep(EffectPlayer& player, const ElementNode* bomb, bool isRow, float 
     TilePos aside = isRow ? TilePos{1, 0} : TilePos{0, 1};
     TilePos cell = bomb->getTilePos();
     for (const auto& line : {player.spotOf(cell - aside), player.spotOf(bomb), player.spotOf(cell + aside)}) {
-        playBeams(player, {line, isRow, kLine.life, lead, true}, bomb);
+        playBeams(player, {.from = line, .isRow = isRow, .life = kLine.life, .lead = lead, .isOneOfSeveral = true},
+                  bomb);
         player.play(kLine, line, kRowExplode);
     }
     player.play(kSweepLight.effect, bomb, kSweepLight.animation)->setRotation(isRow ? 0 : 90);
@@ -157,7 +178,9 @@ void disappear(EffectPlayer& player, const RayBomb& kind, UISpineAnimation* body
 
 // The effect takes the place of the bomb's view: it gets ready, shoots until the duration is over, and disappears.
 void playBody(EffectPlayer& player, const RayBomb& kind, ElementNode* bomb, float duration) {
-    RefPtr body = player.play({kind.file, kBodyZOrder, Sound::RainbowReady, Effect::kUntilRemoved}, bomb, kind.ready);
+    RefPtr body = player.play(
+        {.file = kind.file, .zOrder = kBodyZOrder, .sound = Sound::RainbowReady, .life = Effect::kUntilRemoved}, bomb,
+        kind.ready);
     if (!body) return;
     bomb->setVisible(false);
     player.after(kReadyTime, [&player, &kind, body, duration] {

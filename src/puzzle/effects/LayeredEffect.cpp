@@ -1,13 +1,13 @@
 #include "puzzle/effects/LayeredEffect.h"
 
 int LayeredEffect::getLayerCount() const {
-    int count = std::ssize(animations);
-    while (count > 0 && animations[count - 1] == 0) --count;
+    int count = std::ssize(breaks);
+    while (count > 0 && breaks[count - 1] == kNoBreak) --count;
     return count;
 }
 
 UISpineAnimationID LayeredEffect::animationOf(int layer) const {
-    return UISpineAnimationID{layer >= 0 && layer < std::ssize(animations) ? animations[layer] : 0};
+    return UISpineAnimationID{layer >= 0 && layer < std::ssize(breaks) ? breaks[layer] : kNoBreak};
 }
 
 std::vector<UISpineAnimationID> LayeredEffect::animationsOf(int first, int end) const {

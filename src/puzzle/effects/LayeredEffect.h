@@ -8,9 +8,12 @@
 // The effect of a blocker that has an animation for each layer that it can lose. Layers count from the innermost, 0,
 // so that the one that a hit has taken has the number of the level that is left.
 struct LayeredEffect {
+    // For a layer that goes without an animation.
+    static constexpr int kNoBreak = 0;
+
     Effect effect;
-    // The numbers of the animations; 0 for a layer that goes without one.
-    std::array<int, 6> animations;
+    // The numbers of the layers' animations, the innermost layer first.
+    std::array<int, 6> breaks;
 
     int getLayerCount() const;
     UISpineAnimationID animationOf(int layer) const;

@@ -12,8 +12,9 @@ namespace {
 using Animation = UISpineAnimationID;
 
 constexpr LayeredEffect kCarpetRolls{
-    {UISpineFileID::CarpetRollAni, 5, SoundEffect::Grass, Effect::kWhilePlaying, {2, 0}}, {623, 624, 625, 626, 627}};
-constexpr Effect kRollHit{UISpineFileID::CarpetRollAni, 130};
+    .effect = {.file = UISpineFileID::CarpetRollAni, .zOrder = 5, .sound = SoundEffect::Grass, .offset = {2, 0}},
+    .breaks = {623, 624, 625, 626, 627}};
+constexpr Effect kRollHit{.file = UISpineFileID::CarpetRollAni, .zOrder = 130};
 constexpr Animation kStoppedLeft{628};
 constexpr Animation kStoppedRight{629};
 constexpr Animation kStoppedAbove{630};
@@ -28,11 +29,10 @@ struct Roll {
     Vec2 way;
 };
 constexpr Roll kRolls[] = {
-    {{-1, 0}, {1.4f, 1.2f}, 0, {0, 6}, {0, 2530}},
-    {{0, 1}, {1.2f, 1.4f}, 90, {0, 2}, {2645, 0}},
-    {{1, 0}, {1.4f, -1.2f}, 0, {0, -4}, {0, -2530}},
-    {{0, -1}, {1.2f, -1.4f}, 90, {0, 2}, {-2645, 0}},
-};
+    {.direction = {-1, 0}, .scale = {1.4f, 1.2f}, .rotation = 0, .start = {0, 6}, .way = {0, 2530}},
+    {.direction = {0, 1}, .scale = {1.2f, 1.4f}, .rotation = 90, .start = {0, 2}, .way = {2645, 0}},
+    {.direction = {1, 0}, .scale = {1.4f, -1.2f}, .rotation = 0, .start = {0, -4}, .way = {0, -2530}},
+    {.direction = {0, -1}, .scale = {1.2f, -1.4f}, .rotation = 90, .start = {0, 2}, .way = {-2645, 0}}};
 constexpr float kRollDelay = 0.3f;
 constexpr float kRollTime = 1.036f;
 

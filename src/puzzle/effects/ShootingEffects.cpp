@@ -25,7 +25,7 @@ constexpr Effect kGiftBeam{.file = GiftAniNew, .life = Effect::kUntilRemoved};
 constexpr Animation kGiftLight{530};
 // For a beam of the length that it is drawn in.
 constexpr float kTimeGiftLightMoveTotal = 1;
-constexpr Effect kGiftCloud{GiftAniNew};
+constexpr Effect kGiftCloud{.file = GiftAniNew};
 constexpr Animation kCloud{529};
 
 // What a gift gives is a skeleton or a frame.
@@ -35,12 +35,20 @@ struct Present {
     Vec2 offset = {};
     const char* frame = nullptr;
 };
-// By the kind of shot.
+// In the order of GiftShootType: five bombs, four chains, ice and vases.
 constexpr Present kPresents[] = {
-    {BombSingleAni, Animation{366}, {0, -16}}, {BombRowAni, Animation{346}},      {BombRowAni, Animation{347}},
-    {BombExplodeAni, Animation{353}, {6, -6}}, {BombColoringAni, Animation{361}}, {LockChainAniNew, Animation{390}},
-    {LockChainAniNew, Animation{391}},         {LockChainAniNew, Animation{392}}, {LockChainAniNew, Animation{393}},
-    {.frame = "Elements/Ice_1_2.png"},         {.frame = "Elements/Ice_2.png"},   {.frame = "Elements/Vase_1.png"},
+    {.file = BombSingleAni, .animation = Animation{366}, .offset = {0, -16}},
+    {.file = BombRowAni, .animation = Animation{346}},
+    {.file = BombRowAni, .animation = Animation{347}},
+    {.file = BombExplodeAni, .animation = Animation{353}, .offset = {6, -6}},
+    {.file = BombColoringAni, .animation = Animation{361}},
+    {.file = LockChainAniNew, .animation = Animation{390}},
+    {.file = LockChainAniNew, .animation = Animation{391}},
+    {.file = LockChainAniNew, .animation = Animation{392}},
+    {.file = LockChainAniNew, .animation = Animation{393}},
+    {.frame = "Elements/Ice_1_2.png"},
+    {.frame = "Elements/Ice_2.png"},
+    {.frame = "Elements/Vase_1.png"},
     {.frame = "Elements/Vase_2.png"},
 };
 constexpr int kThinIceOpacity = 120;

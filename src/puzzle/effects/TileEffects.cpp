@@ -15,24 +15,24 @@ using Animation = UISpineAnimationID;
 using Sound = SoundEffect;
 using enum UISpineFileID;
 
-constexpr Effect kGem{GlintClearEffect, 126, Sound::None, 1};
+constexpr Effect kGem{.file = GlintClearEffect, .zOrder = 126, .life = 1};
 constexpr Animation kGemClear{502};
 
-constexpr Effect kChain{LockChainAniNew, 5, Sound::Chain, 1.33f};
+constexpr Effect kChain{.file = LockChainAniNew, .zOrder = 5, .sound = Sound::Chain, .life = 1.33f};
 // By the displayed level that is left, from 0: the chain that lies on top breaks first.
 constexpr Animation kLeftChainBreaks[] = {Animation{388}, Animation{389}};
 constexpr Animation kRightChainBreaks[] = {Animation{389}, Animation{388}};
 constexpr Animation kBreakDouble{415};
 
-constexpr Effect kIce{LockIceAniNew, 5, Sound::Ice};
+constexpr Effect kIce{.file = LockIceAniNew, .zOrder = 5, .sound = Sound::Ice};
 constexpr Effect kIceLayer{.file = kIce.file, .zOrder = kIce.zOrder, .sound = kIce.sound, .shift = {-0.6f, 0}};
 constexpr Animation kIceBreaks[] = {Animation{416}, Animation{417}};
 constexpr Animation kIceTouch{418};
 constexpr KeyFrame kIceBump[] = {{.time = 0.13f}, {.time = 0.03f, .move = {0, 18}}, {.time = 0.04f, .move = {0, -18}}};
 
-constexpr Effect kGrass{GrassAniNew, 3, Sound::Grass, 1.67f};
+constexpr Effect kGrass{.file = GrassAniNew, .zOrder = 3, .sound = Sound::Grass, .life = 1.67f};
 constexpr Animation kGrassClears[] = {Animation{421}, Animation{422}, Animation{423}};
-constexpr Effect kFlowerCover{FlowerAniNew, 4, Sound::Grass};
+constexpr Effect kFlowerCover{.file = FlowerAniNew, .zOrder = 4, .sound = Sound::Grass};
 constexpr Animation kFlowerCoverClear{510};
 
 constexpr int kStatueZOrder = 2;
@@ -42,17 +42,18 @@ struct StatueRise {
     Animation rectangle;
     Animation square;
 };
-constexpr StatueRise kStatueRises[] = {{TileDirection::Up, Animation{535}, Animation{539}},
-                                       {TileDirection::Left, Animation{536}, Animation{540}},
-                                       {TileDirection::Down, Animation{537}, Animation{541}},
-                                       {TileDirection::Right, Animation{538}, Animation{542}}};
+constexpr StatueRise kStatueRises[] = {
+    {.head = TileDirection::Up, .rectangle = Animation{535}, .square = Animation{539}},
+    {.head = TileDirection::Left, .rectangle = Animation{536}, .square = Animation{540}},
+    {.head = TileDirection::Down, .rectangle = Animation{537}, .square = Animation{541}},
+    {.head = TileDirection::Right, .rectangle = Animation{538}, .square = Animation{542}}};
 constexpr float kStatueScales[] = {0.34f, 0.68f, 1.02f, 0.45f, 0.675f, 0.9f};
 
-constexpr Effect kBush{BushAniNew, 132, Sound::Grass, Effect::kUntilRemoved};
+constexpr Effect kBush{.file = BushAniNew, .zOrder = 132, .sound = Sound::Grass, .life = Effect::kUntilRemoved};
 // By the level that goes.
 constexpr Animation kBushClears[] = {Animation{487}, Animation{488}, Animation{489}};
 
-constexpr Effect kWall{WallSoftAniNew, 130};
+constexpr Effect kWall{.file = WallSoftAniNew, .zOrder = 130};
 constexpr Animation kLyingWallClears[] = {Animation{632}, Animation{633}};
 constexpr Animation kUprightWallClears[] = {Animation{634}, Animation{635}};
 

@@ -16,22 +16,24 @@ constexpr int kFrontZOrder = 7;
 
 constexpr UISpineAnimationID kLight{554};
 
-constexpr Icon kIcons1[] = {{Row, 55, 0.77f, {-92.5f, 243}}, {Single, 22, 0.77f, {23.5f, 235.5f}}};
-constexpr Icon kIcons2[] = {
-    {Area, 5, 0.75f, {44, 278.5f}}, {Row, 60, 0.72f, {-107, 229}}, {Single, 14, 0.74f, {41, 223}}};
-constexpr Icon kIcons3[] = {{Area, -30, 0.72f, {-72.5f, 334.5f}},
-                            {Row, -60, 0.7f, {54, 310}},
-                            {Single, 20, 0.72f, {50, 243.5f}},
-                            {Rainbow, -10.5f, 0.69f, {-82, 244}}};
+constexpr Icon kIcons1[] = {{.bomb = Row, .rotation = 55, .scale = 0.77f, .position = {-92.5f, 243}},
+                            {.bomb = Single, .rotation = 22, .scale = 0.77f, .position = {23.5f, 235.5f}}};
+constexpr Icon kIcons2[] = {{.bomb = Area, .rotation = 5, .scale = 0.75f, .position = {44, 278.5f}},
+                            {.bomb = Row, .rotation = 60, .scale = 0.72f, .position = {-107, 229}},
+                            {.bomb = Single, .rotation = 14, .scale = 0.74f, .position = {41, 223}}};
+constexpr Icon kIcons3[] = {{.bomb = Area, .rotation = -30, .scale = 0.72f, .position = {-72.5f, 334.5f}},
+                            {.bomb = Row, .rotation = -60, .scale = 0.7f, .position = {54, 310}},
+                            {.bomb = Single, .rotation = 20, .scale = 0.72f, .position = {50, 243.5f}},
+                            {.bomb = Rainbow, .rotation = -10.5f, .scale = 0.69f, .position = {-82, 244}}};
 
 struct Stage {
     std::span<const Icon> icons = {};
     Vec2 back = {};
     Vec2 front = {};
 };
-constexpr Stage kStages[] = {{kIcons1, {-13, 114}, {-15.5f, 136.5f}},
-                             {kIcons2, {-17, 112.5f}, {-16, 151.5f}},
-                             {kIcons3, {-15, 122}, {-33, 149}}};
+constexpr Stage kStages[] = {{.icons = kIcons1, .back = {-13, 114}, .front = {-15.5f, 136.5f}},
+                             {.icons = kIcons2, .back = {-17, 112.5f}, .front = {-16, 151.5f}},
+                             {.icons = kIcons3, .back = {-15, 122}, .front = {-33, 149}}};
 
 constexpr KeyFrame kEntryTurns[] = {
     {.time = 0.16f, .turn = 30}, {.time = 0.24f, .turn = 5}, {.time = 0.13f, .turn = 0}};

@@ -24,18 +24,20 @@ constexpr Animation kUpIdle{570};
 constexpr Animation kUpOpen{571};
 constexpr Animation kUpOpenIdle{572};
 
-constexpr Icon kIcons1[] = {{Rainbow, -10.5f, 0.675f, {2.7f, 329.7f}}};
-constexpr Icon kIcons2[] = {{Single, 25, 0.684f, {55.8f, 331.5f}}, {Rainbow, -10.5f, 0.648f, {-52.65f, 333.75f}}};
-constexpr Icon kIcons3[] = {
-    {Area, 20, 0.63f, {17, 390}}, {Single, 25, 0.684f, {58.5f, 314.4f}}, {Rainbow, -10.5f, 0.648f, {-69.3f, 322.5f}}};
-constexpr Icon kIcons4[] = {{Area, -33, 0.63f, {-13.05f, 390}},
-                            {Row, -80, 0.63f, {96.3f, 373.8f}},
-                            {Single, 32, 0.675f, {63.45f, 322.05f}},
-                            {Rainbow, -10.5f, 0.648f, {-68.4f, 336.9f}}};
-constexpr Icon kIcons5[] = {{Area, -27, 0.63f, {-60.75f, 417.9f}},
-                            {Row, -40, 0.612f, {117.9f, 385.05f}},
-                            {Single, 40, 0.648f, {76.05f, 325.65f}},
-                            {Rainbow, -10.5f, 0.621f, {-76.5f, 331.95f}}};
+constexpr Icon kIcons1[] = {{.bomb = Rainbow, .rotation = -10.5f, .scale = 0.675f, .position = {2.7f, 329.7f}}};
+constexpr Icon kIcons2[] = {{.bomb = Single, .rotation = 25, .scale = 0.684f, .position = {55.8f, 331.5f}},
+                            {.bomb = Rainbow, .rotation = -10.5f, .scale = 0.648f, .position = {-52.65f, 333.75f}}};
+constexpr Icon kIcons3[] = {{.bomb = Area, .rotation = 20, .scale = 0.63f, .position = {17, 390}},
+                            {.bomb = Single, .rotation = 25, .scale = 0.684f, .position = {58.5f, 314.4f}},
+                            {.bomb = Rainbow, .rotation = -10.5f, .scale = 0.648f, .position = {-69.3f, 322.5f}}};
+constexpr Icon kIcons4[] = {{.bomb = Area, .rotation = -33, .scale = 0.63f, .position = {-13.05f, 390}},
+                            {.bomb = Row, .rotation = -80, .scale = 0.63f, .position = {96.3f, 373.8f}},
+                            {.bomb = Single, .rotation = 32, .scale = 0.675f, .position = {63.45f, 322.05f}},
+                            {.bomb = Rainbow, .rotation = -10.5f, .scale = 0.648f, .position = {-68.4f, 336.9f}}};
+constexpr Icon kIcons5[] = {{.bomb = Area, .rotation = -27, .scale = 0.63f, .position = {-60.75f, 417.9f}},
+                            {.bomb = Row, .rotation = -40, .scale = 0.612f, .position = {117.9f, 385.05f}},
+                            {.bomb = Single, .rotation = 40, .scale = 0.648f, .position = {76.05f, 325.65f}},
+                            {.bomb = Rainbow, .rotation = -10.5f, .scale = 0.621f, .position = {-76.5f, 331.95f}}};
 
 struct Stage {
     std::span<const Icon> icons = {};
@@ -46,7 +48,11 @@ struct Stage {
     bool bringsMoves = false;
 };
 constexpr Stage kStages[] = {
-    {kIcons1, 25, -30, 160}, {kIcons2, 50, -25}, {kIcons3, 40, -35}, {kIcons4, 30, -40}, {kIcons5, 20, -50, 240, true}};
+    {.icons = kIcons1, .trailIn = 25, .trailOut = -30, .trailStroke = 160},
+    {.icons = kIcons2, .trailIn = 50, .trailOut = -25},
+    {.icons = kIcons3, .trailIn = 40, .trailOut = -35},
+    {.icons = kIcons4, .trailIn = 30, .trailOut = -40},
+    {.icons = kIcons5, .trailIn = 20, .trailOut = -50, .trailStroke = 240, .bringsMoves = true}};
 
 constexpr Vec2 kRest{0, -300};
 constexpr KeyFrame kEntryTurns[] = {{.time = 0.16f, .turn = 30}, {.time = 0.24f, .turn = 5}, {.time = 0.2f, .turn = 0}};
