@@ -88,12 +88,14 @@ bool isClearAtHome() {
 
 // Each by itself: the game would fall back on a backup without a word.
 void expectSavesReadable(const Game& game) {
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(game.sandbox.path() + "saves")) {
-        // The phone's own files have an extension.
-        if (!entry.is_regular_file() || entry.path().has_extension()) continue;
+    int saves = 0;
+    for (const auto& entry : std::filesystem::directory_iterator(game.sandbox.path() + "saves")) {
+        if (entry.path().extension() != ".bin") continue;
         const SaveFile file{entry.path()};
         EXPECT_TRUE(file.readObject() || file.readArray() || file.readDictionary()) << file.path;
+        saves++;
     }
+    EXPECT_GT(saves, 0);
 }
 
 }
