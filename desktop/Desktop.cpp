@@ -12,7 +12,6 @@
 #include "engine/scene/Director.h"
 #include "puzzle/model/play/GameData.h"
 
-#include <chrono>
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
@@ -24,15 +23,6 @@ namespace {
 constexpr double kFrameLength = 1.0 / 60;
 
 double now() { return static_cast<double>(SDL_GetPerformanceCounter()) / SDL_GetPerformanceFrequency(); }
-
-// The treasure challenge runs to the end of the next month, whatever the date.
-std::string seasonEnd(double secondsSince1970) {
-    using namespace std::chrono;
-    const year_month_day today = floor<days>(sys_seconds(seconds(std::llround(secondsSince1970))));
-    const year_month end = today.year() / today.month() + months(2);
-    return std::to_string(static_cast<int>(end.year())) + '-' + std::to_string(static_cast<unsigned>(end.month())) +
-           "-1";
-}
 
 void take(const TouchScript::Step& step) {
     using Action = TouchScript::Action;
@@ -64,7 +54,6 @@ Desktop::Desktop(const Options& options)
             options.date.value_or(Clock::current().getWallSeconds())) {
     if (options.seed) randomEngine().seed(*options.seed);
     chooseSaves();
-    PhoneSettings::set("season.end", seasonEnd(clock.getWallSeconds()));
     if (!options.touches.empty()) script = TouchScript::read(options.touches);
     // Also turns signals to end the program into the wish to leave.
     SDL_Init(SDL_INIT_EVENTS);

@@ -2,9 +2,12 @@
 
 #include "desktop/Installation.h"
 #include "desktop/JavaMachine.h"
+#include "desktop/PhoneSettings.h"
 
+#include "engine/app/Clock.h"
 #include "engine/java/Java.h"
 
+#include <ctime>
 #include <stdexcept>
 #include <utility>
 
@@ -17,6 +20,15 @@ constexpr const char* kTouchMethods[] = {"touchBegan", "touchMoved", "touchEnded
 
 bool isInForeground = true;
 
+// At every start the treasure challenge has a few days left, whatever the phone's date.
+std::string seasonEnd() {
+    constexpr std::time_t kDay = 24 * 60 * 60;
+    const std::time_t end = static_cast<std::time_t>(Clock::current().getWallSeconds()) + 6 * kDay;
+    char date[16] = "";
+    std::strftime(date, sizeof date, "%Y-%m-%d", std::gmtime(&end));
+    return date;
+}
+
 }
 
 void GameView::startJava() { Java::setMachine(JavaMachine::start()); }
@@ -24,6 +36,7 @@ void GameView::startJava() { Java::setMachine(JavaMachine::start()); }
 void GameView::load() {
     startJava();
     isInForeground = true;
+    PhoneSettings::set("season.end", seasonEnd());
     if (!Java::call<bool>(kView, "load", "(Ljava/lang/String;)Z", Installation::library()))
         throw std::runtime_error("Java cannot load the game's library");
 }

@@ -1,4 +1,5 @@
 #include "data/DataManager.h"
+#include "data/app/AppInfo.h"
 #include "data/config/DataConfig.h"
 #include "data/daily/DailyData.h"
 #include "data/daily/SpinData.h"
@@ -33,6 +34,7 @@ constexpr int kLevelsOnLuckyDay = 8;
 // The player comes later on such a day, so that yesterday's round of the dungeon does not run out in the middle of it.
 constexpr double kDelayOnLuckyDay = 90 * 60;
 constexpr int kDeedsInGarden = 50;
+constexpr const char* kLastDayOfALongSeason = "2099-12-31";
 constexpr int kDaysBetweenPurchases = 3;
 // Each month has other holidays, and begins on another day of the week and at another hour.
 constexpr const char* kFirstDays[] = {TestClock::kStart, "2025-10-13 08:00", "2026-01-30 21:00", "2025-12-07 18:00",
@@ -247,6 +249,7 @@ TEST(AVeteran, RaisesTheCupOfTheTreasureChallengeAndComesHomeAtItsEnd) {
     constexpr int kMostLevels = 100;
     trial({.brief = 1, .soak = 10}, [](unsigned seed) {
         Game game(kFirstDays[seed % std::size(kFirstDays)]);
+        game.setPhone("remote.tc_end_date", AppInfo::currentAppVersionStr() + ',' + kLastDayOfALongSeason);
         game.prepare(SamplePlayer::Veteran);
         game.start();
         Resident player(game);

@@ -93,6 +93,7 @@ TEST_F(RoomChooserTest, ShowsTheBuildingThatIsPressedAndTheTreasureRoomBehindThe
     for (int swipes = 0; swipes < 10 && card(); ++swipes) swipe(-1);
     ASSERT_FALSE(card());
     draw("RoomChooser.TreasureRoom");
+    EXPECT_TRUE(shows("5") && shows("d")) << "The season has a few days left.\n" << onScreen::describe();
     pressCard();
     seconds(1);
     ASSERT_TRUE(find<RoomSelectAlert>()) << "The player has not joined the season";

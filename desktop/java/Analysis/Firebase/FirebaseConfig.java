@@ -75,7 +75,7 @@ public final class FirebaseConfig {
         if (chosen != null) return chosen;
         return switch (key) {
             case "latest_client_version" -> QNAppHelper.getAppVersion();
-            case "tc_end_date" -> QNAppHelper.getAppVersion() + "," + System.getProperty("season.end", "2099-12-31");
+            case "tc_end_date" -> QNAppHelper.getAppVersion() + "," + System.getProperty("season.end");
             default -> values.getOrDefault(key, "");
         };
     }
