@@ -277,7 +277,9 @@ TEST_F(CoinStoreTest, PromisesNothingThatALateOrderHasUsedUp) {
     acknowledge();
     EXPECT_FALSE(cardOf(kThousandCoins));
     EXPECT_FALSE(find<CouponTag>());
+    EXPECT_FALSE(find<CouponCountdown>());
     EXPECT_FALSE(shows("CoinStoreAlert/RemoveAdsBG.png")) << "There are no ads any more";
+    draw("CoinStore.AfterALateOrder");
 }
 
 TEST_F(CoinStoreTest, HasThePicturesOfAnOfferThatComesToRunWhileItIsOpen) {

@@ -173,10 +173,16 @@ void CoinStoreAlert::addRemoveAdsBanner() {
     addTouchBlock(removeAdsBanner);
 }
 
-// Whoever has bought something sees no more ads. Title and cards then need no room for the banner.
-void CoinStoreAlert::checkRemoveAdsBanner() {
+// A late order may have used up the coupon. And whoever has bought something sees no more ads: title and cards then
+// need no room for the banner.
+void CoinStoreAlert::checkPromises() {
+    if (couponItem && !user()->getCouponData()->isCoinActive()) {
+        std::exchange(couponItem, nullptr)->removeFromParent();
+        coupon = nullptr;
+    }
     if (!removeAdsBanner || showsAds()) return;
     std::exchange(removeAdsBanner, nullptr)->removeFromParent();
+    titleLabel->stopAllActions();
     shift(titleLabel, {0, titleY()}, At::Top);
     cardsAreStale = true;
 }
@@ -214,7 +220,7 @@ void CoinStoreAlert::showCards() {
 }
 
 void CoinStoreAlert::playEntrance() {
-    checkRemoveAdsBanner();
+    checkPromises();
     slideIn(backItem, pointIn(container, kBackAt, kFromRight), fitted(kWay, 0));
     if (couponItem) {
         slideIn(couponItem, pointIn(container, kCouponAt, kFromRight), fitted(kWay, 0));
@@ -315,7 +321,7 @@ void CoinStoreAlert::checkPendingTransactions() {
     };
     result.alert->didDismissCallback = [self = RefPtr(this)](QNAlertBase*) { self->checkPendingTransactions(); };
     result.alert->showInNode(getParent());
-    checkRemoveAdsBanner();
+    checkPromises();
     showCards();
 }
 

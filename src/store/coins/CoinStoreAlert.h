@@ -56,7 +56,7 @@ public:
 private:
     void addTopBar();
     void addRemoveAdsBanner();
-    void checkRemoveAdsBanner();
+    void checkPromises();
     void addFeaturedView();
     void addFullList();
     void connect(CoinStoreList* list);
