@@ -2,6 +2,7 @@
 
 #include "data/player/Prop.h"
 #include "data/player/rewards/CoinData.h"
+#include "data/player/rewards/LivesData.h"
 #include "framework/core/QNArray.h"
 #include "framework/core/QNDictionary.h"
 #include "framework/core/QNNumber.h"
@@ -9,11 +10,13 @@
 #include "guide/BombSingleTapGuideLayer.h"
 #include "guide/model/LevelGuideData.h"
 #include "home/scene/MainLayerBase.h"
+#include "level/begin/LevelBeginAlert.h"
 #include "level/loss/PlayOnAlert.h"
 #include "level/success/LevelSuccessAlert.h"
 #include "puzzle/model/play/Booster.h"
 #include "puzzle/scene/ToolLayer.h"
 #include "puzzle/scene/ToolMenuItem.h"
+#include "tests/support/home/PlayerSteps.h"
 
 using namespace quarn2d;
 
@@ -163,6 +166,30 @@ TEST_F(EndOfATutorial, GivesTheHammerBackForTheNextPageOrWindow) {
         bot.useHammer(PropID::Hammer, each.box);
         collectAndGoHome();
     }
+}
+
+TEST_F(EndOfATutorial, GivesTheLifeOfALevelBackOnceIfThePlayerHasNotMoved) {
+    const auto livesAfter = [&](const std::function<void()>& level) {
+        progress::setLives(3);
+        user()->getLivesData()->use();
+        level();
+        await<MainLayerBase>();
+        return user()->getLivesData()->getNumReal();
+    };
+    EXPECT_EQ(livesAfter([&] {
+                  open(kLines, {.goals = {"1,3"}});
+                  followSwap();
+                  collectAndGoHome();
+              }),
+              3)
+        << "won by the tutorial";
+    EXPECT_EQ(livesAfter([&] {
+                  bot.enter(closedBoard("r g\n b y"));
+                  await<LevelBeginAlert>();
+                  pressBack();
+              }),
+              3)
+        << "no move possible";
 }
 
 }

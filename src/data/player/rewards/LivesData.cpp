@@ -140,10 +140,13 @@ void LivesData::grant(const Reward* granted, int quantity) {
 }
 
 void LivesData::checkLivesReturn() {
-    if (change(returnLives, false)) returnOneLives();
+    if (returnLives) returnOneLives();
 }
 
-void LivesData::returnOneLives() { reward(1, returnOverMax, true); }
+void LivesData::returnOneLives() {
+    finishLivesReturn();
+    reward(1, returnOverMax, true);
+}
 
 std::pair<double, double> LivesData::getDisplayUnlimitedTime() const {
     return {shown().unlimited.end - DateUtil::now(), shown().unlimited.end};
