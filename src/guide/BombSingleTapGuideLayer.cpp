@@ -62,6 +62,11 @@ void BombSingleTapGuideLayer::onTouchEnded(Touch* touch, Event*) {
     if (reachesBoard) tilePageLayer->onTouchEnded(touch->getLocation());
 }
 
+// Taken for a tap, this would set off the bomb below the finger.
+void BombSingleTapGuideLayer::onTouchCancelled(Touch*, Event*) {
+    if (tilePageLayer) tilePageLayer->clearTouchesAndSelects();
+}
+
 void BombSingleTapGuideLayer::checkSkip() { skipButton->setVisible(false); }
 
 std::string BombSingleTapGuideLayer::getGirlTalkString() const { return uiText("Common.OldUserClick"); }

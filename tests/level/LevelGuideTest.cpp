@@ -1,8 +1,12 @@
 #include "tests/support/board/LevelTest.h"
 
 #include "data/player/Prop.h"
+#include "data/player/ads/VideoData.h"
+#include "data/player/progress/GuideData.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/LivesData.h"
+#include "engine/events/EventDispatcher.h"
+#include "engine/scene/Director.h"
 #include "framework/core/QNArray.h"
 #include "framework/core/QNDictionary.h"
 #include "framework/core/QNNumber.h"
@@ -191,5 +195,47 @@ TEST_F(EndOfATutorial, GivesTheLifeOfALevelBackOnceIfThePlayerHasNotMoved) {
               3)
         << "no move possible";
 }
+
+class NewsAboutBombs : public LevelTest {
+protected:
+    void SetUp() override {
+        LevelTest::SetUp();
+        user()->getGuideData()->setIsGuideSingleTapForBomb(false);
+    }
+    bool isToldIn(int levelID, const char* board = "r g b # -\n g b r # #") {
+        bot.enter(closedBoard(board, {.goals = {"1,9"}}, levelID));
+        bot.awaitTurn();
+        seconds(1);
+        return find<BombSingleTapGuideLayer>();
+    }
+};
+
+TEST_F(NewsAboutBombs, ReachAReturningPlayerOnceWhereABombLies) {
+    user()->getVideoData()->setIsOldUserBefore1_4_0(true);
+    EXPECT_FALSE(isToldIn(4));
+    EXPECT_FALSE(isToldIn(91));
+    EXPECT_FALSE(isToldIn(99, "r g r r"));
+    ASSERT_TRUE(isToldIn(99));
+    pressBack();
+    seconds(6);
+    draw("LevelGuide.Bombs");
+    press(page()->getTileWorldPosition({0, 4}));
+    Director::sharedInstance()->getEventDispatcher()->cancelTouches();
+    lift();
+    seconds(1);
+    ASSERT_TRUE(find<BombSingleTapGuideLayer>()) << "nobody has tapped yet";
+    bot.tap({0, 4});
+    awaitGone<BombSingleTapGuideLayer>();
+    bot.awaitTurn();
+    EXPECT_FALSE(tiles()->getElementAt({0, 4}));
+    EXPECT_TRUE(play()->isUserMoved());
+
+    EXPECT_FALSE(isToldIn(99));
+    kill();
+    start();
+    EXPECT_FALSE(isToldIn(99));
+}
+
+TEST_F(NewsAboutBombs, ReachNobodyElse) { EXPECT_FALSE(isToldIn(99)); }
 
 }

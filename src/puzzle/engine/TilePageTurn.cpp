@@ -129,7 +129,8 @@ void TilePageLayer::idle(float delta) {
         checkStreakWinPending = false;
     } else {
         if (!gameData->hasReadyUseProp() && lockedByGiftNodes.empty() && !getActionByTag(kBoosterAddActionTag)) {
-            checkHints(delta);
+            tell(onPlayersTurn);
+            if (!levelGuide) checkHints(delta);
         }
         checkWinds(delta);
     }

@@ -106,6 +106,7 @@ private:
 
     // GameLayerTutorials.cpp. Here alone a tutorial of the level is shown, woken and ended.
     bool startTutorial(LevelGuideData* progress);
+    void tellAboutBombs();
     void attachTutorial(LevelGuideLayer* guide);
     void onPlayersTurn();
     // With the window that it talks about, or with the level.

@@ -92,6 +92,8 @@ public:
     std::vector<TilePos> getAllPinataCandyPos() const;
     int getBombCount(BombType type) const;
     RefVector<Element> getAllUnlockBomb(BombType type) const;
+    // The bombs in the current window that a tap sets off.
+    std::vector<TilePos> getTappableBombs() const;
     // Whether a rainbow would find something to clear.
     bool hasNormalElement() const;
 

@@ -107,6 +107,14 @@ RefVector<Element> TilePage::getAllUnlockBomb(BombType type) const {
     return select(elements, [type](const Element& element) { return element.isBomb(type) && !element.isLocked(); });
 }
 
+std::vector<TilePos> TilePage::getTappableBombs() const {
+    return positionsOf(select(elements, [this](const Element& element) {
+        const TilePos pos = element.getTilePos();
+        return element.isMatchableByTaps() && isTileActive(pos) && isTileMatchableDisplay(pos) &&
+               (!element.isBomb(BombType::Rainbow) || hasNormalElement());
+    }));
+}
+
 bool TilePage::hasNormalElement() const {
     return std::ranges::any_of(elements, [](const auto& entry) { return entry.second->isClearableByRainbow(); });
 }
