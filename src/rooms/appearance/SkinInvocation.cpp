@@ -137,17 +137,18 @@ void SkinInvocation::showTogether() {
 }
 
 void SkinInvocation::showStaggered() {
-    const std::vector<int>& index = cfg->getSpriteActionIndex();
-    const bool isDirect = appearsDirectly() || index.empty();
-    if (cfg->getDisplayID() == StaggeredWithSpines && !itemSpines.empty()) {
-        const float time = playSpines(StoryUtil::getSkinSpineAnimationShowID);
-        // An order of actions that names no real item leaves the end of the show to the skeletons.
-        if (!isDirect && std::accumulate(index.begin(), index.end(), 0LL) <= 0)
-            after(time, [this] { onSkinShowComplete(); });
-    }
-    if (isDirect) return appearDirectly();
+    const float spineTime =
+        cfg->getDisplayID() == StaggeredWithSpines ? playSpines(StoryUtil::getSkinSpineAnimationShowID) : 0;
+    if (appearsDirectly() || cfg->getSpriteActionIndex().empty()) return appearDirectly();
+    if (endsWithSpines()) after(spineTime, [this] { onSkinShowComplete(); });
     replayLocks(staggerIn());
     readyShowCompleteSkinLight();
+}
+
+bool SkinInvocation::endsWithSpines() const {
+    const std::vector<int>& index = cfg->getSpriteActionIndex();
+    return cfg->getDisplayID() == StaggeredWithSpines && !itemSpines.empty() &&
+           std::accumulate(index.begin(), index.end(), 0LL) <= 0;
 }
 
 int SkinInvocation::staggerIn() {
@@ -162,7 +163,7 @@ int SkinInvocation::staggerIn() {
             if (turn->action == StorySpriteAction::NormalShow) stagger.stepBack();
         }
     }
-    completeAfter(end, true);
+    if (!endsWithSpines()) completeAfter(end, true);
     return stagger.getStep();
 }
 
@@ -201,28 +202,29 @@ void SkinInvocation::runIdle() {
 void SkinInvocation::runHide() {
     const SkinDisplayID display = cfg ? cfg->getDisplayID() : Together;
     const bool vanishes = fromNewSkin && cfg && cfg->isHideOrDirectNewSkin();
+    float spineTime = 0;
     if ((display == Together || display == StaggeredWithSpines) && !itemSpines.empty()) {
         if (vanishes) {
             hideAll(itemSpines);
         } else {
-            const float time = playSpines(StoryUtil::getSkinSpineAnimationHideID);
-            if (display == Together) return completeAfter(time, false);
+            spineTime = playSpines(StoryUtil::getSkinSpineAnimationHideID);
+            if (display == Together) return completeAfter(spineTime, false);
         }
     }
     if (display == Staggered || display == StaggeredWithSpines) {
-        if (!vanishes && !cfg->getSpriteActionIndex().empty()) return hideStaggered();
+        if (!vanishes && !cfg->getSpriteActionIndex().empty()) return hideStaggered(spineTime);
         if (vanishes) hideAll(itemSprites);
     }
     onSkinCompleteDirect(false);
 }
 
-void SkinInvocation::hideStaggered() {
+void SkinInvocation::hideStaggered(float spineTime) {
     Stagger stagger;
     float end = 0;
     for (int itemID : cfg->getSpriteActionIndex()) {
         if (const auto turn = stagger.next(Stagger::actionOf(cfg, itemID))) end = play(itemSprites.get(itemID), *turn);
     }
-    completeAfter(end, false);
+    completeAfter(endsWithSpines() ? spineTime : end, false);
 }
 
 float SkinInvocation::playSpines(UISpineAnimationID (*animationOf)(int)) {

@@ -63,7 +63,9 @@ private:
     void showStaggered();
     // Answers with the step at which the next item would come.
     int staggerIn();
-    void hideStaggered();
+    void hideStaggered(float spineTime);
+    // An order of actions that names no real item leaves the end of a show, or of a hide, to the skeletons.
+    bool endsWithSpines() const;
     // The length of the longest.
     float playSpines(UISpineAnimationID (*animationOf)(int itemID));
     void fadeInSprite(Sprite* sprite);

@@ -1,8 +1,12 @@
+#include "engine/files/Files.h"
 #include "engine/scene/Scene.h"
 #include "rooms/quickchange/QuickChangeProgress.h"
 #include "rooms/view/MainRoomLayer.h"
 #include "tests/support/EveryDialog.h"
 #include "tests/support/home/RoomTest.h"
+#include "tests/support/pictures/LostSkeleton.h"
+#include "tests/support/pictures/SkeletonFiles.h"
+#include "ui/animation/UISpineRes.h"
 #include "ui/words/Resources.h"
 
 // The ways of appearing that the sample's rooms do not use, played with the living room's pictures.
@@ -46,6 +50,17 @@ protected:
     }
     void TearDown() override { sheets.unload(); }
 
+    // For the rug's second item. Each of its animations lasts half a second.
+    void addRugSkeleton(int skinID) {
+        const std::string turn = R"(": {"bones": {"arm": {"rotation": [[0, 0], [0.5, 90]]}}})";
+        const std::string animations = "{\"Show2" + turn + ", \"Idle2" + turn + ", \"Hide2" + turn + "}";
+        const std::string package = Files::getResourceRoot();
+        Files::setResourceRoot(Files::getWritablePath() + "damaged");
+        addSkeleton(sandbox, UISpineRes::getStoryFilePrefix(1, 1, 6, skinID, 2), SkeletonFiles::jsonWith(animations));
+        Files::setResourceRoot(package);
+        preferDamagedFiles();
+    }
+
     RefPtr<RoomData> data;
     MainRoomLayer* view = nullptr;
     Resources sheets;
@@ -77,6 +92,34 @@ TEST_F(SkinChangeTest, EndsWithItsLastItemWhateverIsMissing) {
         EXPECT_TRUE(isSeen(rugItem(1)) && isSeen(rugItem(2)) && isSeen(rugItem(3)));
         EXPECT_FALSE(shows("Skin1_1_6_0-1.webp"));
         EXPECT_EQ(changes, 1);
+    }
+}
+
+TEST_F(SkinChangeTest, TakesAsLongAsItsSkeletonWhenItsActionsNameNoItem) {
+    const auto rugWithSkeleton = [](const std::string& oldRug, const std::string& newRug) {
+        const auto skinOf = [](int id, const std::string& invocation) {
+            return R"({"ID": )" + std::to_string(id) + R"(, "SkinItems": [{"Display": 2, "ID": 1}, {"Display": 1, )" +
+                   R"("ID": 2}], "Invocation": {)" + invocation + "}}";
+        };
+        return R"({"Price": 1, "ID": 6, "Skins": [)" + skinOf(0, oldRug) + "," + skinOf(1, newRug) + "]}";
+    };
+    const struct {
+        const char* oldRug;
+        const char* newRug;
+        double seconds;
+    } cases[] = {
+        {"", R"("DisplayType": 2, "Actions": "0,13")", 0.5 + 0.5},
+        {R"("DisplayType": 2, "Actions": "0,11")", "", 0.5 + 0.5},
+        {R"("DisplayType": 2, "Actions": "1,11")", R"("DisplayType": 2, "Actions": "1,13")", 0.3 + 0.3},
+    };
+    show(rug(""));
+    for (int skinID : {0, 1}) addRugSkeleton(skinID);
+    for (const auto& [oldRug, newRug, time] : cases) {
+        SCOPED_TRACE(std::string(oldRug) + " to " + newRug);
+        show(rugWithSkeleton(oldRug, newRug));
+        EXPECT_NEAR(change(6, 1), time, 0.06);
+        seconds(1);
+        EXPECT_TRUE(isSeen(rugItem(1)));
     }
 }
 
