@@ -102,6 +102,9 @@ void TilePageLayer::checkStatus(float delta) {
     } else if (goal->isCompleted()) {
         gameData->setStatus(GameStatus::Completed);
         if (goal->isDisplayCompleted()) tell(std::exchange(onLevelComplete, nullptr));
+    } else if (status == GameStatus::Completed) {
+        // The last matches, or those in the places of cleared shells, have brought out more that the goal wants.
+        gameData->setStatus(GameStatus::Playing);
     } else if (comboCount > 0) {
         if (!levelGuide) animationLayer->playComboAni(comboCount);
         comboCount = 0;

@@ -266,6 +266,24 @@ TEST_F(LevelScreen, AWindowWithoutWorkIsPassedAndTheNextStandsInTheMiddle) {
     EXPECT_EQ(page()->getDistanceBetweenCheckPoints(2, 3), Vec2());
 }
 
+TEST_F(LevelScreen, AWindowIsPlayedOnWhenWhatLeavesItsShellsBringsOutMoreForTheGoal) {
+    // The red gem falls into the place of the empty shell, and its match opens the pinata.
+    bot.open(closedBoard(R"(# # r # # # # # # # # # B
+                            r r 10_2_1 20_2_1 # # B # # # # # *
+                            #
+                            g y b * # # # # # # # # .)",
+                         {.goals = {"8,2", "11,1", "28,3"}, .checkPoints = {"0,0", "0,11"}}));
+    bot.useHammer(PropID::Hammer, {1, 6});
+    until([&] { return play()->getStatus() == GameStatus::Completed; }, "the end of the window's work");
+    ASSERT_TRUE(bot.awaitTurn());
+    EXPECT_EQ(tiles()->getCurrentCheckPointIndex(), 0);
+    for (const Element* candy : tiles()->getAllElement(ElementType::Pinata)) {
+        bot.useHammer(PropID::Hammer, candy->getTilePos());
+        bot.awaitTurn();
+    }
+    EXPECT_EQ(tiles()->getCurrentCheckPointIndex(), 1);
+}
+
 TEST_F(LevelScreen, WindowsWithoutWorkAreSeenBeforeTheLevelIsWon) {
     bot.open("B" + plainBoard(9, 33).substr(1), {.goals = {"8,1"}, .checkPoints = {"0,0", "0,11", "0,22"}});
     bot.useHammer(PropID::Hammer, {0, 0});
