@@ -9,15 +9,15 @@ using Animation = UISpineAnimationID;
 constexpr int kEmptyCupLevel = ElementDrinkMachine::kEmptyCupLevel;
 constexpr int kFullCupLevel = ElementDrinkMachine::kFullCupLevel;
 
-struct Look {
-    Animation idleEmpty, idleFull, hitEmpty, hitFull, pour, lightOff, refill;
-};
-// By the cup that it serves.
-constexpr Look kLooks[] = {
-    {Animation{729}, Animation{726}, Animation{722}, Animation{719}, Animation{711}, Animation{725}, Animation{}},
-    {Animation{728}, Animation{725}, Animation{721}, Animation{718}, Animation{710}, Animation{724}, Animation{714}},
-    {Animation{727}, Animation{724}, Animation{720}, Animation{717}, Animation{709}, Animation{723}, Animation{713}},
-};
+// These go by the cup that the machine serves: the first, the second and the last.
+constexpr Animation kIdleWithEmptyCup[] = {Animation{729}, Animation{728}, Animation{727}};
+constexpr Animation kIdleWithFullCup[] = {Animation{726}, Animation{725}, Animation{724}};
+constexpr Animation kHitWithEmptyCup[] = {Animation{722}, Animation{721}, Animation{720}};
+constexpr Animation kHitWithFullCup[] = {Animation{719}, Animation{718}, Animation{717}};
+constexpr Animation kPour[] = {Animation{711}, Animation{710}, Animation{709}};
+constexpr Animation kOneLightLess[] = {Animation{725}, Animation{724}, Animation{723}};
+// The first cup needs none.
+constexpr Animation kRefill[] = {Animation{}, Animation{714}, Animation{713}};
 constexpr Animation kSwitchedOff{723};
 
 constexpr Animation kCupAppear{703};
@@ -36,7 +36,7 @@ constexpr float kHitTime = 1.5f;
 constexpr int kBackToIdleTag = 201;
 constexpr int kPourTag = 202;
 
-Look lookOf(const Element* machine) { return entryOf(kLooks, machine->getStage()); }
+Animation ofCup(const Animation (&byCup)[3], const Element* machine) { return entryOf(byCup, machine->getStage()); }
 }
 
 bool DrinkMachineNode::init(Element* machine) {
@@ -68,7 +68,7 @@ void DrinkMachineNode::playIdleAnimtion() {
     if (isCup) {
         playLoop(drinkSpine, level == kEmptyCupLevel ? kCupEmpty : kCupFull);
     } else if (level == kEmptyCupLevel || level == kFullCupLevel) {
-        playLoop(drinkSpine, level == kEmptyCupLevel ? lookOf(element).idleEmpty : lookOf(element).idleFull);
+        playLoop(drinkSpine, ofCup(level == kEmptyCupLevel ? kIdleWithEmptyCup : kIdleWithFullCup, element));
     } else {
         playLoop(drinkSpine, kSwitchedOff);
     }
@@ -96,7 +96,7 @@ DrinkMachineNode* DrinkMachineNode::getAndRemoveCupNode() {
     return autoreleased(std::exchange(cupNode, nullptr));
 }
 
-void DrinkMachineNode::offOneLightWhenCupFly() { playLoop(drinkSpine, lookOf(element).lightOff); }
+void DrinkMachineNode::offOneLightWhenCupFly() { playLoop(drinkSpine, ofCup(kOneLightLess, element)); }
 
 void DrinkMachineNode::runMatchDrinkMachineAction() {
     if (element->getLevel() == kEmptyCupLevel) {
@@ -114,7 +114,7 @@ void DrinkMachineNode::runClearDrinkMachineAction() {
     clearDisplayLevel();
     if (before != kEmptyCupLevel || !drinkSpine) return;
     if (cupNode && cupNode->drinkSpine) cupNode->pour(kCupFills);
-    pour(lookOf(element).pour);
+    pour(ofCup(kPour, element));
 }
 
 void DrinkMachineNode::pour(Animation animation) {
@@ -129,7 +129,7 @@ void DrinkMachineNode::pour(Animation animation) {
 void DrinkMachineNode::runFullDrinkMachineAction() {
     if (element->getDisplayLevel() != kEmptyCupLevel) return;
     updateSkin();
-    playOnce(drinkSpine, lookOf(element).refill);
+    playOnce(drinkSpine, ofCup(kRefill, element));
     busy = true;
     runAfter(this, kRefillTime, [this] {
         busy = false;
@@ -144,7 +144,7 @@ void DrinkMachineNode::playHitAnimation() {
     if (isCup) {
         playOnce(drinkSpine, level == kEmptyCupLevel ? kCupEmptyHit : kCupFullHit);
     } else if (level == kEmptyCupLevel || level == kFullCupLevel) {
-        playOnce(drinkSpine, level == kEmptyCupLevel ? lookOf(element).hitEmpty : lookOf(element).hitFull);
+        playOnce(drinkSpine, ofCup(level == kEmptyCupLevel ? kHitWithEmptyCup : kHitWithFullCup, element));
     } else {
         playLoop(drinkSpine, kSwitchedOff);
     }
