@@ -27,23 +27,24 @@ struct TwoLines {
     Line first;
     Line second;
 };
-constexpr Line kOnlyLine{Fit(120, Cjk(108)), Fit(124, Zh(120), (Zht | Ja)(116))};
-constexpr float kTreasureTitleSize = 100;
+constexpr Line kOnlyLine{.size = Fit(120, Cjk(108)), .height = Fit(124, Zh(120), (Zht | Ja)(116))};
+constexpr Line kTreasureLine{.size = 100, .height = kOnlyLine.height};
 constexpr TwoLines kHardLines{
-    {Fit(100, Ru(96), Zh(92), Vi(88)), Fit(144, (Ru | Ko)(148), Zht(140))},
-    {Fit(56, Ru(50), (Chinese | Tr)(46), Ko(45), Vi(40)), Fit(66, (Ru | Zh)(63), (Zht | Ko | Tr)(60), Vi(58))},
+    .first = {.size = Fit(100, Ru(96), Zh(92), Vi(88)), .height = Fit(144, (Ru | Ko)(148), Zht(140))},
+    .second = {.size = Fit(56, Ru(50), (Chinese | Tr)(46), Ko(45), Vi(40)),
+               .height = Fit(66, (Ru | Zh)(63), (Zht | Ko | Tr)(60), Vi(58))},
 };
 constexpr TwoLines kOneShotLines{
-    {Fit(kHardLines.first.size, Ru(83), (It | Ko)(98), Vi(97), Th(108), Id(84)),
-     Fit(kHardLines.first.height, (Es | It)(147), (Zht | Ja | Vi)(140), Ko(146))},
-    {Fit(kHardLines.second.size, Ko(52), Vi(53)),
-     Fit(kHardLines.second.height, Ru(72), (Es | Zh | It | Vi)(60), (Zht | Ja)(56), Ko(59), Tr(64))},
+    .first = {.size = Fit(100, Ru(83), Zh(92), (It | Ko)(98), Vi(97), Th(108), Id(84)),
+              .height = Fit(144, Ru(148), (Es | It)(147), (Zht | Ja | Vi)(140), Ko(146))},
+    .second = {.size = Fit(56, Ru(50), (Chinese | Tr)(46), Ko(52), Vi(53)),
+               .height = Fit(66, Ru(72), (Es | Zh | It | Vi)(60), (Zht | Ja)(56), Ko(59), Tr(64))},
 };
 constexpr TwoLines kFirstTryLines{
-    {Fit(95, Zh(92), Vi(88), (Ru | Pt)(85), Th(100), Id(79)),
-     Fit(150, (Ru | Ko)(148), (Zht | Ja)(147), Vi(139), Tr(140), Id(146))},
-    {Fit(51, Ru(50), (Chinese | Tr)(46), Ko(45), Vi(40)),
-     Fit(kHardLines.second.height, Ru(73), (Pt | Id)(68), (Zht | Ja)(63), Vi(64), Tr(65))},
+    .first = {.size = Fit(95, Zh(92), Vi(88), (Ru | Pt)(85), Th(100), Id(79)),
+              .height = Fit(150, (Ru | Ko)(148), (Zht | Ja)(147), Vi(139), Tr(140), Id(146))},
+    .second = {.size = Fit(51, Ru(50), (Chinese | Tr)(46), Ko(45), Vi(40)),
+               .height = Fit(66, Ru(73), (Pt | Id)(68), (Chinese | Ja)(63), Ko(60), Vi(64), Tr(65))},
 };
 
 constexpr Vec2 kPanelAt(2.5f, 254);
@@ -53,34 +54,40 @@ constexpr float kGoalPairDistance = 382;
 struct Prize {
     const char* frame;
     Spot at;
-    float scale;
-    const char* key;
-    TextStyle style;
+    float scale = 1;
+    const char* name;
+    TextStyle nameStyle;
     Spot nameAt;
 };
-constexpr TextStyle prizeName(const Fit& size, const Color4& outline, const Color4& shadow) {
-    return {.size = size, .color = {255, 234, 0}, .outline = {outline, 5}, .shadow = {shadow, {1.2f, -1.2f}}};
-}
-constexpr Fit kNameX(0, Zh(18), Zht(14), Ja(11), Tr(4));
-constexpr Prize kFlowers{"LevelBeginAlert/TripleFlowers.png",
-                         {0, -50},
-                         1,
-                         "SnowRoom.TripleFlowers",
-                         prizeName(Fit(50, Ru(46), De(45)), {127, 16, 198}, {102, 0, 166}),
-                         {Fit(-6, Zh(6), Zht(3), Ja(1)), Fit(-79, (Zht | Ja)(-84), Vi(-82), Tr(-83.5f), Th(-87))}};
-constexpr Prize kCrowns{"LevelBeginAlert/TripleCrowns.png",
-                        {-260, -41},
-                        0.865f,
-                        "OneShot.TripleCrowns",
-                        prizeName(Fit(50, (Ru | De)(44), (Pt | Th)(53), (Es | Vi)(48), (Chinese | Tr)(52), Fr(46)),
-                                  {166, 0, 3}, {166, 0, 3}),
-                        {kNameX, Fit(-90, (Zht | Ja)(-93), Vi(-91.5f), Tr(-94))}};
-constexpr Prize kChests{"LevelBeginAlert/TripleChests.png",
-                        {268, -55.5f},
-                        1,
-                        "OneShot.TripleChests",
-                        prizeName(Fit(43, Ru(38), Pt(44), Es(42), De(39)), {0, 99, 204}, {0, 99, 204}),
-                        {Fit(kNameX, Ru(-3)), Fit(-64, (Pt | Tr)(-66), (Zht | Ja)(-67), Vi(-63))}};
+constexpr Color4 kYellow(255, 234, 0);
+constexpr Prize kFlowers{
+    .frame = "LevelBeginAlert/TripleFlowers.png",
+    .at = {0, -50},
+    .name = "SnowRoom.TripleFlowers",
+    .nameStyle = {.size = Fit(50, Ru(46), De(45)),
+                  .color = kYellow,
+                  .outline = {{127, 16, 198}, 5},
+                  .shadow = {{102, 0, 166}, {1.2f, -1.2f}}},
+    .nameAt = {Fit(-6, Zh(6), Zht(3), Ja(1)), Fit(-79, (Zht | Ja)(-84), Vi(-82), Tr(-83.5f), Th(-87))}};
+constexpr Prize kCrowns{
+    .frame = "LevelBeginAlert/TripleCrowns.png",
+    .at = {-260, -41},
+    .scale = 0.865f,
+    .name = "OneShot.TripleCrowns",
+    .nameStyle = {.size = Fit(50, (Ru | De)(44), (Pt | Th)(53), (Es | Vi)(48), (Chinese | Tr)(52), Fr(46)),
+                  .color = kYellow,
+                  .outline = {{166, 0, 3}, 5},
+                  .shadow = {{166, 0, 3}, {1.2f, -1.2f}}},
+    .nameAt = {Fit(0, Zh(18), Zht(14), Ja(11), Tr(4)), Fit(-90, (Zht | Ja)(-93), Vi(-91.5f), Tr(-94))}};
+constexpr Prize kChests{
+    .frame = "LevelBeginAlert/TripleChests.png",
+    .at = {268, -55.5f},
+    .name = "OneShot.TripleChests",
+    .nameStyle = {.size = Fit(43, Ru(38), Pt(44), Es(42), De(39)),
+                  .color = kYellow,
+                  .outline = {{0, 99, 204}, 5},
+                  .shadow = {{0, 99, 204}, {1.2f, -1.2f}}},
+    .nameAt = {Fit(0, Ru(-3), Zh(18), Zht(14), Ja(11), Tr(4)), Fit(-64, (Pt | Tr)(-66), (Zht | Ja)(-67), Vi(-63))}};
 
 constexpr TextStyle kFlowerHint{
     .size = Fit(48, (Chinese | Ko)(54), Ja(51), Th(52)),
@@ -95,7 +102,6 @@ constexpr TextStyle kOneShotHint =
 constexpr Spot kOneShotHintAt{Fit(0, Zh(8), Zht(6)), Fit(135, (Ko | Ja | Th)(130))};
 constexpr Spot kPlusAt{8, -65};
 
-// By difficulty.
 struct Ink {
     Color4 face;
     Color4 shadow;
@@ -106,11 +112,19 @@ struct Ink {
         return style;
     }
 };
+// These two go by difficulty: normal, hard, super hard, and one shot.
 constexpr Ink kFlowerHintInks[] = {
-    {{213, 115, 61}, {255, 247, 225}}, {{183, 87, 197}, {252, 233, 254}}, {{214, 86, 32}, {255, 246, 215}}};
+    {.face = {213, 115, 61}, .shadow = {255, 247, 225}},
+    {.face = {183, 87, 197}, .shadow = {252, 233, 254}},
+    {.face = {214, 86, 32}, .shadow = {255, 246, 215}},
+};
 constexpr Color4 kPale(255, 255, 255, 240);
 constexpr Ink kMessageInks[] = {
-    {{213, 115, 61}, kPale}, {{161, 70, 209}, kPale}, {{214, 55, 103}, kPale}, {{197, 63, 26}, {255, 226, 79}}};
+    {.face = {213, 115, 61}, .shadow = kPale},
+    {.face = {161, 70, 209}, .shadow = kPale},
+    {.face = {214, 55, 103}, .shadow = kPale},
+    {.face = {197, 63, 26}, .shadow = {255, 226, 79}},
+};
 constexpr TextStyle kMessage{.size = 80};
 constexpr float kMessageY = 7;
 constexpr float kMessageUnderPrizesY = -23;
@@ -122,7 +136,7 @@ template <std::size_t N> const Ink& inkOf(const Ink (&inks)[N], LevelDifficulty 
 
 void putPrize(Node* panel, const Prize& prize) {
     Sprite* sprite = put(panel, frame(prize.frame), prize.at, {.scale = prize.scale});
-    put(sprite, text(prize.key, prize.style), prize.nameAt);
+    put(sprite, text(prize.name, prize.nameStyle), prize.nameAt);
 }
 
 class Builder {
@@ -138,8 +152,8 @@ public:
         Sprite* plate = put(container, picture(levelArt("TitleBG", difficulty)), kPlateAt);
         const bool isHard = level->getLevelScene() == LevelScene::Main && difficulty != LevelDifficulty::Normal;
         if (!isHard && !firstTry) {
-            const Line line{isTreasure() ? kTreasureTitleSize : kOnlyLine.size, kOnlyLine.height};
-            putLine(plate, firstLine(), line, isTreasure() ? LevelDifficulty::SuperHard : LevelDifficulty::Normal);
+            putLine(plate, firstLine(), isTreasure() ? kTreasureLine : kOnlyLine,
+                    isTreasure() ? LevelDifficulty::SuperHard : LevelDifficulty::Normal);
             return nullptr;
         }
         const TwoLines& lines = firstTry ? kFirstTryLines : isOneShot() ? kOneShotLines : kHardLines;
