@@ -21,13 +21,10 @@ template <HolidaySaleType kHoliday> constexpr auto kBuyAll = serving<&HolidaySal
 template <HolidaySaleType kHoliday> constexpr auto kOneAddTwo =
     serving<&HolidaySale::getHolidaySaleOneAddTwo, kHoliday>;
 
-constexpr TextStyle title(const TextStyle::Gradient& gradient, const Color4& outline, const Color4& shadow) {
-    return {.gradient = gradient, .outline = {outline, 6}, .shadow = {shadow, {0, -3}}};
-}
 constexpr TextStyle::Gradient kAmber{{255, 253, 105}, {255, 162, 0}};
 constexpr TextStyle::Gradient kLemon{{252, 255, 16}, {255, 204, 0}};
 
-// The word in the lower left corner of most cards.
+// The word "Sale", which stands in the lower left corner of most cards.
 constexpr TextStyle kSale{.gradient = kAmber, .outline = {{165, 6, 32}, 6}, .shadow = {{165, 6, 32}, {0, -2}}};
 constexpr float kSaleRotation = -10;
 constexpr Fit kStoreSaleSize(65, (Fr | Th)(60), Id(55));
@@ -40,10 +37,12 @@ constexpr float kShrunk = 0.85f;
 
 }
 
+// Each card comes in two sizes, and its places count from the middle. What hangs from it on a rope, beside the play-on
+// dialog, is the tag that tells of free moves.
 constexpr HolidayCard::Skin CardSkins::kChristmas{
     .offer = yearly<&HolidaySale::getChristmasOffer>,
     .title = "ChristmasGift.Title.Card",
-    .titleInk = title(kAmber, {175, 13, 39}, {175, 13, 39}),
+    .titleInk = {.gradient = kAmber, .outline = {{175, 13, 39}, 6}, .shadow = {{175, 13, 39}, {0, -3}}},
     .saleInk = {.gradient = {{253, 255, 53}, {255, 192, 0}}, .outline = {{166, 16, 16}, 6}},
     .saleRotation = 9,
     .countdown = CountdownType::ChristmasGiftCard,
@@ -70,7 +69,7 @@ constexpr HolidayCard::Skin CardSkins::kChristmas{
 constexpr HolidayCard::Skin CardSkins::kSecondChristmas{
     .offer = kBuyAll<HolidaySaleType::Christmas>,
     .title = "ChristmasGift.Title.Card",
-    .titleInk = title(kLemon, {150, 43, 1}, {150, 43, 1}),
+    .titleInk = {.gradient = kLemon, .outline = {{150, 43, 1}, 6}, .shadow = {{150, 43, 1}, {0, -3}}},
     .titleBend = Fit(10, Chinese(3)),
     .saleInk = kSale,
     .saleRotation = kSaleRotation,
@@ -99,7 +98,7 @@ constexpr HolidayCard::Skin CardSkins::kSecondChristmas{
 constexpr HolidayCard::Skin CardSkins::kNewYear{
     .offer = kOneAddTwo<HolidaySaleType::NewYear>,
     .title = "NewYear.Card.Title",
-    .titleInk = title(kLemon, {161, 0, 0}, {161, 0, 0}),
+    .titleInk = {.gradient = kLemon, .outline = {{161, 0, 0}, 6}, .shadow = {{161, 0, 0}, {0, -3}}},
     .saleInk = kSale,
     .saleRotation = kSaleRotation,
     .countdown = CountdownType::SeasonSaleCard,
@@ -131,7 +130,7 @@ constexpr HolidayCard::Skin CardSkins::kNewYear{
 constexpr HolidayCard::Skin CardSkins::kLunarNewYear{
     .offer = yearly<&HolidaySale::getLunarNewYearOffer>,
     .title = "LunarNewYear.Card.Title",
-    .titleInk = title(kAmber, {165, 6, 32}, {165, 6, 32}),
+    .titleInk = {.gradient = kAmber, .outline = {{165, 6, 32}, 6}, .shadow = {{165, 6, 32}, {0, -3}}},
     .saleInk = {.gradient = kAmber, .outline = kSale.outline},
     .saleRotation = -7,
     .countdown = CountdownType::LunarNewYearCard,
@@ -158,7 +157,9 @@ constexpr HolidayCard::Skin CardSkins::kLunarNewYear{
 constexpr HolidayCard::Skin CardSkins::kValentine{
     .offer = yearly<&HolidaySale::getValentineOffer>,
     .title = "Valentine.Title.Card",
-    .titleInk = title({{255, 254, 235}, {255, 253, 136}}, {175, 0, 103}, {175, 0, 103}),
+    .titleInk = {.gradient = {{255, 254, 235}, {255, 253, 136}},
+                 .outline = {{175, 0, 103}, 6},
+                 .shadow = {{175, 0, 103}, {0, -3}}},
     .saleInk = kSale,
     .saleRotation = kSaleRotation,
     .countdown = CountdownType::SeasonSaleCard,
@@ -184,7 +185,9 @@ constexpr HolidayCard::Skin CardSkins::kValentine{
 constexpr HolidayCard::Skin CardSkins::kHalloween{
     .offer = kBuyAll<HolidaySaleType::Halloween>,
     .title = "Halloween.Title",
-    .titleInk = title({{255, 251, 0}, {249, 255, 159}}, {161, 0, 0}, {165, 6, 32}),
+    .titleInk = {.gradient = {{255, 251, 0}, {249, 255, 159}},
+                 .outline = {{161, 0, 0}, 6},
+                 .shadow = {{165, 6, 32}, {0, -3}}},
     .countdown = CountdownType::HalloweenCard,
     .inStore = {.picture = "HalloweenOffer/ShopCard.webp",
                 .titleSize = Fit(65, Ru(46), (Pt | Tr)(49), Es(59), Cjk(62), De(60), Fr(61), Vi(56)),
@@ -204,7 +207,9 @@ constexpr HolidayCard::Skin CardSkins::kHalloween{
 constexpr HolidayCard::Skin CardSkins::kHarvest{
     .offer = kBuyAll<HolidaySaleType::Harvest>,
     .title = "Harvest.Title",
-    .titleInk = title({{253, 255, 118}, {255, 228, 0}}, {174, 0, 82}, {158, 0, 74}),
+    .titleInk = {.gradient = {{253, 255, 118}, {255, 228, 0}},
+                 .outline = {{174, 0, 82}, 6},
+                 .shadow = {{158, 0, 74}, {0, -3}}},
     .countdown = CountdownType::SeasonSaleCard,
     .inStore = {.picture = "HarvestSale/ShopCard.webp",
                 .titleSize =
@@ -226,7 +231,9 @@ constexpr HolidayCard::Skin CardSkins::kHarvest{
 constexpr HolidayCard::Skin CardSkins::kThanksgiving{
     .offer = kOneAddTwo<HolidaySaleType::Thanksgiving>,
     .title = "Thanksgiving.Title",
-    .titleInk = title({{255, 254, 142}, {255, 204, 0}}, {153, 68, 0}, {141, 46, 0}),
+    .titleInk = {.gradient = {{255, 254, 142}, {255, 204, 0}},
+                 .outline = {{153, 68, 0}, 6},
+                 .shadow = {{141, 46, 0}, {0, -3}}},
     .titleBend = Fit(18, Chinese(8), (Ja | Ko)(10), Vi(14), Tr(12)),
     .saleInk = kSale,
     .saleRotation = kSaleRotation,
@@ -254,7 +261,7 @@ constexpr HolidayCard::Skin CardSkins::kThanksgiving{
 constexpr HolidayCard::Skin CardSkins::kBlackFriday{
     .offer = kBuyAll<HolidaySaleType::BlackFriday>,
     .title = "BlackFriday.Title",
-    .titleInk = title({}, {0, 162, 255}, {0, 162, 255}),
+    .titleInk = {.outline = {{0, 162, 255}, 6}, .shadow = {{0, 162, 255}, {0, -3}}},
     .titleBend = 13,
     .countdown = CountdownType::BlackFridayCard,
     .inStore = {.picture = "BlackFriday/ShopCard.webp",
