@@ -68,17 +68,21 @@ int SpinData::getFreeSpinCoolTime() {
 }
 
 void SpinData::freeSpinWatchSuccess() {
-    freeSpinWatchedTime = DateUtil::now();
     countSpin();
+    freeSpinWatchedTime = DateUtil::now();
 }
 
 void SpinData::spinSuccessWithNoAd() {
     isNextSpinForFree = false;
     countUp(noAdClaimedTimes);
     countSpin();
+    // The day's first spin tells the day. Its first moment does so too, and keeps no video waiting.
+    if (lastWatchedNotToday()) freeSpinWatchedTime = DateUtil::midnightAfter(DateUtil::now(), 0);
 }
 
+// The wheel may have turned beyond midnight.
 void SpinData::countSpin() {
+    updateLuckySpin();
     countUp(freeSpinWatched);
     countUp(giftProgress);
 }

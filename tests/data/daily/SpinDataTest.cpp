@@ -42,15 +42,25 @@ TEST_F(SpinDataTest, AClockSetBackStartsTheWaitAgain) {
     EXPECT_EQ(spin()->getFreeSpinCoolTime(), 0);
 }
 
+TEST_F(SpinDataTest, AWheelThatStopsAfterMidnightCountsForTheNewDayAlone) {
+    for (void (SpinData::*count)() : {&SpinData::freeSpinWatchSuccess, &SpinData::spinSuccessWithNoAd}) {
+        turn(4);
+        clock.pass(days(1));
+        (spin()->*count)();
+        EXPECT_EQ(spin()->freeSpinRemain(), 4);
+        EXPECT_EQ(spin()->getGiftProgress(), 1);
+        clock.pass(days(1));
+    }
+}
+
 TEST_F(SpinDataTest, SpinsWithoutAVideoAreLimitedForLife) {
-    turn(1);
     for (int i = 0; i < SpinData::kMaxNoAdSpinTimes; ++i) {
         EXPECT_TRUE(spin()->hasNoAdSpinTimes());
         spin()->setIsNextSpinForFree(true);
         spin()->spinSuccessWithNoAd();
         EXPECT_FALSE(spin()->getIsNextSpinForFree());
     }
-    EXPECT_EQ(spin()->freeSpinRemain(), 2);
+    EXPECT_EQ(spin()->freeSpinRemain(), 3);
     clock.pass(days(1));
     spin()->updateLuckySpin();
     restart();

@@ -265,7 +265,7 @@ TEST_F(LuckySpinTest, TheJackpotComesOutOfABox) {
     EXPECT_TRUE(progress::countersHaveCaughtUp());
 }
 
-TEST_F(LuckySpinTest, AFreeSpinNeedsNoVideo) {
+TEST_F(LuckySpinTest, AFreeSpinNeedsNoVideoButCountsForTheDay) {
     setPhone("video", "none");
     startAlone();
     spins()->setIsNextSpinForFree(true);
@@ -274,6 +274,9 @@ TEST_F(LuckySpinTest, AFreeSpinNeedsNoVideo) {
     awaitReward();
     EXPECT_EQ(spins()->getNoAdClaimedTimes(), 1);
     EXPECT_FALSE(spins()->getIsNextSpinForFree());
+    EXPECT_EQ(spins()->freeSpinRemain(), 4);
+    EXPECT_EQ(spins()->getGiftProgress(), 1);
+    EXPECT_EQ(spins()->getFreeSpinCoolTime(), 0);
 }
 
 TEST_F(LuckySpinTest, TheBackKeyClosesTheHelpAndThePrizeBubbleFirst) {
