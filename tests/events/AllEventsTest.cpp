@@ -374,6 +374,30 @@ TEST_P(AwkwardMomentTest, TheServersTimeNeverComes) {
 INSTANTIATE_TEST_SUITE_P(Events, AwkwardMomentTest, testing::ValuesIn(kEvents),
                          [](const auto& row) { return std::string(row.param.name); });
 
+TEST_F(AllEventsTest, AClockThatWasAYearAheadOnceKeepsNoneAway) {
+    const double today = clock.getWallSeconds();
+    clock.setWallSeconds(today + days(365));
+    prepareWith([] {
+        progress::startTreasureCollect();
+        progress::startStreak(0);
+        progress::joinRace();
+        progress::joinDungeonQuest();
+    });
+    clock.setWallSeconds(today);
+    // A race that seems to be over is shown for a while.
+    for (int visit = 0; visit < 3; ++visit) {
+        start();
+        settle();
+        quit();
+    }
+    start();
+    settle();
+    EXPECT_TRUE(collect()->isOpenAndActive());
+    EXPECT_TRUE(user()->getStreakWinChallenge()->isOpenAndActive());
+    EXPECT_TRUE(raceChallenge()->isOpenAndActive());
+    EXPECT_TRUE(dungeonQuest()->isOpen() && !dungeonQuest()->isExpired());
+}
+
 TEST_F(AllEventsTest, AfterOneWonLevelEachShowsItsGainInTurn) {
     prepareWith([] {
         progress::startTreasureCollect();

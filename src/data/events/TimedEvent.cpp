@@ -24,6 +24,10 @@ void TimedEvent::startWindow(double duration) {
     dataChanged();
 }
 
-bool TimedEvent::hasEndedWithin(double seconds) const { return endDate != 0 && DateUtil::now() - endDate < seconds; }
+bool TimedEvent::hasEndedWithin(double seconds) const {
+    // An end that is still to come was set by a clock that was ahead.
+    const double passed = DateUtil::now() - endDate;
+    return endDate != 0 && passed >= -kClockTolerance && passed < seconds;
+}
 
 int TimedEvent::secondsOr(int count, int unit, int builtIn) { return count > 0 ? cappedProduct(count, unit) : builtIn; }

@@ -96,7 +96,9 @@ bool StoreCouponData::isEnabled(const Coupon& coupon) {
 }
 
 void StoreCouponData::checkActive(Coupon& coupon, float maxPaid) {
-    if (coupon.open || !isLevelReady(coupon) || !isEnabled(coupon) || !coupon.isDue()) return;
+    if (coupon.open) return;
+    dropFutureBegin(coupon);
+    if (!isLevelReady(coupon) || !isEnabled(coupon) || !coupon.isDue()) return;
     coupon.type = coupon.nextType(maxPaid);
     coupon.open = true;
     coupon.purchased = coupon.storeConfirmed = false;
@@ -107,10 +109,14 @@ void StoreCouponData::checkActive(Coupon& coupon, float maxPaid) {
 
 double StoreCouponData::getLeftTime(Coupon& coupon) { return DateUtil::secondsUntil(getEndTime(coupon)); }
 
+// After a clock that was set back, the coupon's day or the rest until the next one starts again.
+void StoreCouponData::dropFutureBegin(Coupon& coupon) {
+    change(coupon.beginDate, std::min(coupon.beginDate, DateUtil::now()));
+}
+
 double StoreCouponData::getEndTime(Coupon& coupon) {
     if (!coupon.isActive()) return 0;
-    // A clock that was set back starts the day again.
-    change(coupon.beginDate, std::min(coupon.beginDate, DateUtil::now()));
+    dropFutureBegin(coupon);
     return std::max(0.0, coupon.beginDate + kDefaultOfferDuration);
 }
 

@@ -109,6 +109,7 @@ private:
     static bool isEnabled(const Coupon& coupon);
     void checkActive(Coupon& coupon, float maxPaid);
     double getLeftTime(Coupon& coupon);
+    void dropFutureBegin(Coupon& coupon);
     double getEndTime(Coupon& coupon);
     void didOpenStore(Coupon& coupon);
     void didPopup(Coupon& coupon);

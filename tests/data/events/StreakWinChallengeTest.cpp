@@ -105,7 +105,8 @@ TEST_F(WinStreakTest, SurvivesAClockThatStepsBackTenSecondsButNoMore) {
     EXPECT_EQ(streak()->getLeftTime(), days(1) + 10);
     clock.setWallSeconds(at(TestClock::kStart) - 11);
     EXPECT_EQ(streak()->getEndDate(), 0);
-    EXPECT_FALSE(opens());
+    EXPECT_TRUE(opens());
+    EXPECT_EQ(streak()->getJoinNum(), 2);
 }
 
 TEST_F(WinStreakTest, KeepsItsKeys) {

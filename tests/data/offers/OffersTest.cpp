@@ -149,6 +149,21 @@ TEST_F(OfferData, ACouponOpensOnWeekdaysAndWeakensWhenItIsUsed) {
     EXPECT_EQ(percentOn("2025-04-14 10:00"), 200);
 }
 
+TEST_F(OfferData, ACouponOfAClockThatWasAheadRestsNoLongerThanAnyOther) {
+    reachLevel(70);
+    StoreCouponData* coupons = user()->getCouponData();
+    const auto isActiveOn = [&](const char* date) {
+        clock.setWallSeconds(at(date));
+        coupons->checkClose();
+        coupons->checkCoinActive(0);
+        return coupons->isCoinActive();
+    };
+    EXPECT_TRUE(isActiveOn("2026-03-16 10:00"));
+    EXPECT_FALSE(isActiveOn("2026-03-17 10:01"));
+    EXPECT_FALSE(isActiveOn("2025-03-17 10:00"));
+    EXPECT_TRUE(isActiveOn("2025-03-31 10:00"));
+}
+
 TEST_F(OfferData, SpareWinsCountForTheNextGiftUntilThereIsNone) {
     configure("NewUserGift/NewUserGift.bin", R"([{"ID":1,"LevelNum":2},{"ID":2,"LevelNum":4},{"ID":4,"LevelNum":1}])");
     NewUserGift* gift = user()->getNewUserGift();
