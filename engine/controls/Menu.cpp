@@ -1,5 +1,18 @@
 #include "engine/controls/Menu.h"
 
+namespace {
+
+// What lies in a menu, such as a card with buttons of its own, is off together with it.
+bool isOnWithAllAround(const Menu* menu) {
+    for (const Node* node = menu; node; node = node->getParent()) {
+        const auto* around = dynamic_cast<const Menu*>(node);
+        if (around && !around->isEnabled()) return false;
+    }
+    return true;
+}
+
+}
+
 Menu* Menu::create(std::initializer_list<MenuItem*> items) {
     Menu* menu = create();
     for (MenuItem* item : items) {
@@ -32,7 +45,7 @@ bool Menu::onTouchBegan(Touch* touch, Event*) {
     if (isHeld()) return false;
     // A finger that the dispatch has forgotten has left without a word.
     letGo();
-    if (!enabled || !isShown()) return false;
+    if (!isShown() || !isOnWithAllAround(this)) return false;
     RefPtr<MenuItem> item = findItem(touch);
     if (!item) return false;
     trackedTouch = touch;
@@ -56,7 +69,7 @@ void Menu::onTouchEnded(Touch* touch, Event*) {
     if (!isHeldBy(touch)) return;
     RefPtr<MenuItem> item = pressedItem;
     letGo();
-    if (item && item->isEnabled()) item->activate();
+    if (item && item->isEnabled() && isOnWithAllAround(this)) item->activate();
 }
 
 void Menu::onTouchCancelled(Touch* touch, Event*) {

@@ -366,6 +366,17 @@ TEST_P(EveryOffer, WaitsForADialogThatIsStillComing) {
     expectGoodsForGood();
 }
 
+TEST_P(EveryOffer, SellsNothingWhileItsDialogOrTheStoreComesOrGoes) {
+    for (Type door : {buttonOf(*offer), Type::Coin}) {
+        press(door);
+        until([] { return find<Dialog>(); }, "the dialog");
+        EXPECT_FALSE(sellsWhileItMoves());
+        pressBack();
+        EXPECT_FALSE(sellsWhileItMoves());
+        closeAll();
+    }
+}
+
 TEST_P(EveryOffer, IsDeliveredByAStoreThatIsStillComing) {
     expectGoodsOf(id);
     press(Type::Coin);

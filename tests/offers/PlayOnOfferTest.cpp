@@ -72,6 +72,13 @@ TEST_F(PlayOnOfferTest, AnOfferBoughtInTheStoreTakesItsCardAwayAndGivesNoMoves) 
     EXPECT_EQ(bot.play()->getMoves(), 0);
 }
 
+TEST_F(PlayOnOfferTest, ItsCardSellsNothingWhileTheDialogIsStillComing) {
+    enterLevel(Special);
+    bot.lose();
+    until([] { return find<PlayOnAlert>(); }, "the dialog");
+    EXPECT_FALSE(sellsWhileItMoves());
+}
+
 TEST_F(PlayOnOfferTest, AFailedPaymentLeavesTheCardForAnotherTry) {
     enterLevel(Special);
     runOutOfMoves();

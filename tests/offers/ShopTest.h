@@ -91,6 +91,19 @@ protected:
         FAIL() << "Nothing on screen sells " << id;
     }
 
+    // Taps the prices for as long as the dialog moves, and tells whether that opens a payment sheet.
+    bool sellsWhileItMoves() {
+        const auto moves = [] { return find<Dialog>() && find<Dialog>()->isMoving(); };
+        bool sells = false;
+        for (std::size_t tap = 0; moves(); ++tap) {
+            takePhoneLines();
+            const std::vector<PriceTag*> prices = onScreen::all<PriceTag>();
+            prices.empty() ? frames(1) : tapAt(middleOf(prices[tap % prices.size()]));
+            for (const std::string& line : takePhoneLines()) sells |= moves() && line.starts_with("[store] Buying");
+        }
+        return sells;
+    }
+
     // The store reports a payment at this very moment, as it may for one that was left open long ago.
     void deliver(IAPProductID id) {
         IAPCallback::purchaseCompleted({IAPTransaction::create("late " + std::to_string(++lateOrders), id)});

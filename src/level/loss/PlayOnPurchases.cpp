@@ -31,6 +31,8 @@ void PlayOnAlert::attachPurchaseFlow() {
 }
 
 void PlayOnAlert::specialOfferAction(EventCardBase* card) {
+    // The card is on while the dialog comes, and the tap was meant for the board.
+    if (isMoving()) return;
     if (card->getProduct()) return PurchaseFlow::buy(card->getProduct(), TAPayScene::PlayOn, gameData);
     HolidayOfferAlert* offer = createOfferAlert(offerCard.getOffer(), StoreSource::PlayOn);
     if (!offer) return;

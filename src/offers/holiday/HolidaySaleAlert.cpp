@@ -2,6 +2,10 @@
 
 #include "ui/words/Words.h"
 
+namespace {
+constexpr int kBehindButtons = -1;
+}
+
 bool HolidaySaleAlert::initSale(const SaleLook& saleLook, StoreSource source, HolidayOffer* data) {
     payScene = saleLook.payScene;
     for (const char* sheet : saleLook.sheets) resources.load({.sheets = {sheet}});
@@ -13,8 +17,9 @@ bool HolidaySaleAlert::initSale(const SaleLook& saleLook, StoreSource source, Ho
     for (const SaleLook::Line* line : {&saleLook.title, &saleLook.hint})
         bend(put(container, text(line->key, line->style), line->at), line->bend);
     addCountdown(saleLook.countdown, saleLook.countdownAt);
-    packsMenu = putMenu(container);
-    for (const Ornament& ornament : saleLook.ornaments) ornament.putOn(container);
+    // In the dialog's own menu, so that they are on and off together.
+    packsMenu = putMenu(menu, kBehindButtons);
+    for (const Ornament& ornament : saleLook.ornaments) ornament.putOn(menu, {.z = kBehindButtons});
 
     const Rect box = container->getBoundingBox();
     const Vec2 inset = fitted(saleLook.block.inset) * alertContainerScale();

@@ -280,12 +280,17 @@ void CoinStoreAlert::cardAction(CoinStoreCard* card) {
     if (isDismissing()) return;
     playButtonSound();
     if (card->getType() == CoinStoreCard::Type::More) return showMore();
-    if (card->getProduct()) PurchaseFlow::buy(card->getProduct(), paySceneOf(source), gameData);
+    buy(card->getProduct());
+}
+
+// A tap on a store that is still coming was meant for what lay there before.
+void CoinStoreAlert::buy(IAPProduct* product) const {
+    if (product && !isMoving()) PurchaseFlow::buy(product, paySceneOf(source), gameData);
 }
 
 void CoinStoreAlert::specialCardAction(LiveOffer offer, EventCardBase* card) {
     if (isDismissing()) return;
-    if (card->getProduct()) return PurchaseFlow::buy(card->getProduct(), paySceneOf(source), gameData);
+    if (card->getProduct()) return buy(card->getProduct());
 
     // A store that is still coming cannot make way.
     QNAlertBase* alert = isShowing() ? nullptr : createOfferAlert(offer, source);

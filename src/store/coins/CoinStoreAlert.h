@@ -12,6 +12,7 @@ class CoinStoreList;
 class CouponCountdown;
 class EventCardBase;
 class GameData;
+class IAPProduct;
 class IAPTransaction;
 class MainCoinItem;
 enum class LiveOffer;
@@ -67,6 +68,7 @@ private:
 
     void cardAction(CoinStoreCard* card);
     void specialCardAction(LiveOffer offer, EventCardBase* card);
+    void buy(IAPProduct* product) const;
     void showMore();
     void showPurchase(IAPTransaction* transaction);
     void checkPendingTransactions();

@@ -9,9 +9,10 @@ using quarn2d::QNResolutionManager;
 
 namespace {
 
+// Menus have the size of the window, and lie over what holds them.
 const Size& boxOf(const Node* parent) {
-    const bool isMenu = dynamic_cast<const Menu*>(parent) && parent->getParent();
-    return (isMenu ? parent->getParent() : parent)->getContentSize();
+    while (dynamic_cast<const Menu*>(parent) && parent->getParent()) parent = parent->getParent();
+    return parent->getContentSize();
 }
 
 }
