@@ -217,7 +217,12 @@ void MergeMapLayer::updateCloudProgress(int added) {
 }
 
 void MergeMapLayer::synCloudProgress() {
-    if (MergeTilePageLayer* page = getPageLayerOf(getNextArea())) page->synCloudProgress(getNextArea());
+    const MergeArea* next = getNextArea();
+    MergeTilePageLayer* page = getPageLayerOf(next);
+    if (!page) return;
+    // Which clouds come next on another land is known only once this one is healed.
+    page->showCloudProgress(next);
+    page->synCloudProgress(next);
 }
 
 Vec2 MergeMapLayer::getNextAreaLockWorldPosition() const {

@@ -1,3 +1,7 @@
+#include "engine/files/Files.h"
+#include "framework/core/QNArray.h"
+#include "framework/core/QNDictionary.h"
+#include "framework/core/QNNumber.h"
 #include "merge/dialogs/rewards/MergeCloudRewardAlert.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
 #include "merge/model/map/MergeMapData.h"
@@ -5,6 +9,8 @@
 #include "merge/model/tiles/MergeArea.h"
 #include "merge/model/tiles/MergeLandTilePage.h"
 #include "merge/view/MergeMapLayer.h"
+#include "merge/view/clouds/MergeAreaCloudLayer.h"
+#include "merge/view/clouds/MergeCloudLock.h"
 #include "merge/view/floating/MergeExpBubbleNode.h"
 #include "merge/view/items/MergeItemNode.h"
 #include "merge/view/land/MergeTilePageLayer.h"
@@ -159,6 +165,35 @@ TEST_F(MergeHeal, TheNextCloudsLiftOnlyWhenAllIsHealed) {
     awaitGone<MergeCloudRewardAlert>();
     EXPECT_FALSE(map()->isLock());
     awaitRest();
+    EXPECT_FALSE(next->isLocked());
+}
+
+TEST_F(MergeHeal, AHealedLandPutsTheLockOnTheNextOne) {
+    constexpr int kLastAreaOfGarden = 18;
+    static constexpr int kNextLand = 2;
+    // It takes the tiles and the place of the first land for sale.
+    prepare([this] {
+        reconfigure("Merge", [](quarn2d::QNDictionary* config) {
+            using quarn2d::QNNumber;
+            config->tryToGetDictionaryValue("1")->set(
+                quarn2d::QNArray::create(QNNumber::create(1), QNNumber::create(kNextLand)), "1");
+        });
+        reconfigure("Lands/LandPack1", [](quarn2d::QNDictionary* lands) { lands->set(lands->at("101"), "2"); });
+        for (const std::string folder : {"TilePages", "Clouds"}) {
+            const std::string stem = "Config/Merge/" + folder + "/Land1_";
+            sandbox.addSave("damaged/" + stem + "2.bin", Files::readText(stem + "101.bin"));
+        }
+    });
+    allowMissing("MergeUI/Tile1_2");
+    startHealing(kLastAreaOfGarden, 1, 190);
+    tapExpBubble();
+    awaitRest();
+    const RefPtr<MergeArea> next = mapData()->getNextAreaToUnlock();
+    ASSERT_EQ(next->getLandID(), kNextLand);
+    const MergeAreaCloudLayer* clouds = map()->getTilePageLayer(kNextLand)->getCloudLayer(next);
+    ASSERT_TRUE(clouds->getLock());
+    EXPECT_TRUE(clouds->getLock()->isDisplayHealingCompleted());
+    tapNextClouds();
     EXPECT_FALSE(next->isLocked());
 }
 

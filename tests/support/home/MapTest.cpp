@@ -1,7 +1,10 @@
 #include "tests/support/home/MapTest.h"
 
+#include "BuildSettings.h"
 #include "data/DataManager.h"
+#include "data/config/ConfigFile.h"
 #include "data/player/UserData.h"
+#include "framework/core/coding/QNKeyedArchiver.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "home/tasks/MainTaskController.h"
 #include "merge/model/MergeData.h"
@@ -25,6 +28,7 @@
 #include "merge/view/land/MergeTileNode.h"
 #include "merge/view/land/MergeTilePageLayer.h"
 #include "tests/support/home/Greetings.h"
+#include "tests/support/pictures/LostSkeleton.h"
 
 #include <map>
 #include <set>
@@ -96,6 +100,14 @@ void MapTest::prepareOnMap(int levelID, const std::function<void()>& more) {
     });
 }
 
+void MapTest::reconfigure(const std::string& name, const std::function<void(quarn2d::QNDictionary*)>& change) {
+    const std::string file = "Config/Merge/" + name + ".bin";
+    const RefPtr config = ConfigFile::readDictionary(file);
+    change(config);
+    quarn2d::QNKeyedArchiver::archiveDictionaryToFile(config, sandbox.addSave("damaged/" + file), kGameEncryptKey);
+    isReconfigured = true;
+}
+
 void MapTest::healSecondArea() {
     mapData()->checkLandHealAndUnlock();
     if (mapData()->isHealAreaAllHealed()) mapData()->checkUnlockNextArea();
@@ -105,6 +117,7 @@ void MapTest::healSecondArea() {
 
 void MapTest::startOnMap() {
     launch();
+    if (isReconfigured) preferDamagedFiles();
     until([] { return home(); }, "the merge map");
     skipGreetings(*this, home());
     lookAt({kSide / 2, kSide / 2});

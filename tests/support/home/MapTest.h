@@ -15,6 +15,10 @@ class MergeMapData;
 class MergeMapLayer;
 class MergeTilePageLayer;
 
+namespace quarn2d {
+class QNDictionary;
+}
+
 // The game on the merge map. The garden's first area, five tiles by five, is written as text:
 //
 //     startOnMap();
@@ -47,6 +51,8 @@ protected:
 
     // A player who has won the levels before this one and has seen all tutorials.
     void prepareOnMap(int levelID = 9, const std::function<void()>& more = nullptr);
+    // While preparing: changes a file of the map's configuration, such as "Lands/LandPack1", for the next start.
+    void reconfigure(const std::string& name, const std::function<void(quarn2d::QNDictionary*)>& change);
     // While preparing: enough tiles in play for the flowers and the balloon.
     static void healSecondArea();
     // Without the pop-ups that would greet the player, and with the first area in the middle of the screen.
@@ -79,4 +85,7 @@ protected:
     void awaitRest(Where where = Where::current());
     // No two items share a tile, and each has exactly one view, which stands on its tile.
     static testing::AssertionResult viewsMatchModel();
+
+private:
+    bool isReconfigured = false;
 };
