@@ -28,6 +28,7 @@
 #include "ui/words/Words.h"
 
 namespace {
+constexpr float kRetryDelay = 0.1f;
 constexpr int kFlightZOrder = 20;
 // Design units a second.
 constexpr float kFlightSpeed = 600;
@@ -88,6 +89,11 @@ void MergeStoreAlert::onChestDidDismiss(MergeStoreItem* slot, MergeChestAlert::B
     // The chest dialog is gone in the very frame in which the store is back, and may be the first of the two.
     if (isShowing()) {
         afterEntrance = [this, slot = RefPtr(slot), tag] { onChestDidDismiss(slot, tag); };
+        return;
+    }
+    // An order that has arrived meanwhile comes first, and sends the store away once more to show its goods.
+    if (tag == MergeChestAlert::ButtonTagBuyInStore && isActionDisabled()) {
+        runAfter(this, kRetryDelay, [this, slot = RefPtr(slot), tag] { onChestDidDismiss(slot, tag); });
         return;
     }
     MergeStoreCard* card = getCard(slot);

@@ -583,6 +583,25 @@ TEST_F(MergeShoppingTest, AChestIsBoughtFromItsDetailsWithTheLastCoin) {
     EXPECT_EQ(await<MergeChestButton>()->getStatus(), Status::SoldOut);
 }
 
+TEST_F(MergeShoppingTest, AChestBoughtFromItsDetailsWaitsForAnOrderThatArrivesWithIt) {
+    begin({.coins = 200});
+    openStore(Page::Box);
+    const MergeStoreItem* slot = slotOf(Page::Box, Slot::SmallBox);
+    const MergeStoreItem* ordered = slotOf(Page::Box, Slot::DiamondProduct);
+    askAbout(slot);
+    await<MergeChestAlert>();
+    tap<MergeChestButton>();
+    until([] { return find<MergeStoreAlert>(); }, "the store");
+    IAPCallback::purchaseCompleted({IAPTransaction::create("late", ordered->getProductID())});
+    await<SpecialOfferRewardsAlert>();
+    pressBack();
+    awaitGone<SpecialOfferRewardsAlert>();
+    awaitStore();
+    EXPECT_EQ(owned(slot->getRewardItem()), 1);
+    EXPECT_EQ(owned(ordered->getRewardItem()), 1);
+    EXPECT_EQ(coins(), 0);
+}
+
 TEST_F(MergeShoppingTest, AnItemsDetailsAreItsPageOfTheBook) {
     begin({});
     openStore(Page::Item);
