@@ -5,10 +5,12 @@
 #include "app/purchase/IAPTransaction.h"
 #include "data/DataManager.h"
 #include "data/app/AppInfo.h"
+#include "data/config/ConfigRecord.h"
 #include "data/offers/StoreCouponData.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/MoneyData.h"
+#include "framework/core/QNNumber.h"
 #include "framework/core/time/QNDateOnline.h"
 #include "home/items/counters/MainCoinItem.h"
 #include "home/items/counters/MainMoneyItem.h"
@@ -18,6 +20,7 @@
 #include "level/begin/LevelBeginAlert.h"
 #include "merge/book/MergeBookAlert.h"
 #include "merge/model/MergeData.h"
+#include "merge/model/boxes/MergeBoxPriceType.h"
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
 #include "merge/model/map/MergeMapData.h"
@@ -600,6 +603,33 @@ TEST_F(MergeShoppingTest, AChestBoughtFromItsDetailsWaitsForAnOrderThatArrivesWi
     EXPECT_EQ(owned(slot->getRewardItem()), 1);
     EXPECT_EQ(owned(ordered->getRewardItem()), 1);
     EXPECT_EQ(coins(), 0);
+}
+
+TEST_F(MergeShoppingTest, AChestLockedForCoinsShowsAndTakesCoins) {
+    const auto askForCoins = [](quarn2d::QNDictionary* config) {
+        for (quarn2d::QNDictionary* box : ConfigRecord(config).records("7")) {
+            if (ConfigRecord(box).kind<MergeItemID>("ID") != MergeItemID::SmallLockedChest) continue;
+            for (quarn2d::QNDictionary* level : ConfigRecord(box).records("Levels"))
+                level->set(quarn2d::QNNumber::create(static_cast<int>(MergeBoxPriceType::Coins)), "PT");
+        }
+    };
+    begin({.coins = 39, .money = 1000}, [&] { reconfigure("Merge", askForCoins); });
+    layOut({"L1"});
+    tapTile({0, 0});
+    await<MergeChestAlert>();
+    EXPECT_TRUE(showsDigits("40"));
+    draw("MergeStore.ChestForCoins");
+    tap<MergeChestButton>();
+    await<CoinStoreAlert>();
+    player()->getCoinData()->reward(1, true);
+    pressBack();
+
+    await<MergeChestAlert>();
+    tap<MergeChestButton>();
+    awaitGone<MergeChestAlert>();
+    EXPECT_EQ(countOf("L1"), 0);
+    EXPECT_EQ(coins(), 0);
+    EXPECT_EQ(money(), 1000);
 }
 
 TEST_F(MergeShoppingTest, AnItemsDetailsAreItsPageOfTheBook) {

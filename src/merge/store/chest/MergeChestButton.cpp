@@ -77,10 +77,15 @@ int MergeChestButton::getCoinPrice() const {
     return item && item->isBox() ? item->getBoxCfg()->getOpenCoinPrice() : 0;
 }
 
+bool MergeChestButton::asksForCoins() const {
+    if (storeItem) return storeItem->isUseCoinPrice();
+    return item->isBox() && item->getBoxCfg()->getOpenPriceType() == MergeBoxPriceType::Coins;
+}
+
 MergeChestButton::Status MergeChestButton::chooseStatus() const {
     if (!item) return Status::SoldOut;
     if (isAmong(item, kAlwaysOpen)) return Status::Open;
-    if (isAmong(item, kLocked)) return Status::MoneyPrice;
+    if (isAmong(item, kLocked)) return asksForCoins() ? Status::CoinPrice : Status::MoneyPrice;
     if (storeItem) return chooseStoreStatus();
     return isAmong(item, kFromTheStore) ? Status::Open : status;
 }

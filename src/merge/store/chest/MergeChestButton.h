@@ -32,6 +32,7 @@ public:
 private:
     struct Currency;
 
+    bool asksForCoins() const;
     Status chooseStatus() const;
     Status chooseStoreStatus() const;
     void showStatus();
