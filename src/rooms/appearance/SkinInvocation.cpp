@@ -101,57 +101,65 @@ Sprite* SkinInvocation::createFrame(int itemID) const {
 void SkinInvocation::runShow() {
     if (!cfg) {
         showNewSkinLight();
-        return onSkinCompleteDirect(true);
+        handOver();
+        return finish();
     }
-    switch (cfg->getDisplayID()) {
-    case Together:
-        return showTogether();
-    case Staggered:
-    case StaggeredWithSpines:
-        return showStaggered();
+    if (cfg->getDisplayID() == Together && itemSpines.empty() && itemSprites.empty()) return runIdle();
+    if (appearsAtOnce()) {
+        // A skeleton without an idle animation goes on with this one.
+        if (cfg->getDisplayID() == StaggeredWithSpines) playSpines(StoryUtil::getSkinSpineAnimationShowID);
+        showNewSkinLight();
+        return runIdle();
     }
-    replayLocks(0);
-    readyShowCompleteSkinLight();
-    onSkinCompleteDirect(true);
+
+    const Entrance entrance = cfg->getDisplayID() == Together ? enterTogether() : enterStaggered();
+    replayLocks(entrance.steps);
+    const std::optional<float> lightDelay = getLightDelay();
+    after(entrance.time, [this] {
+        if (endsWithSpines()) settleAfterEntrance();
+        handOver();
+    });
+    if (lightDelay) after(*lightDelay, [this] { continuous ? showFinalLight() : showNewSkinLight(); });
+    after(std::max(entrance.time, lightDelay.value_or(0)), [this] { finish(); });
 }
 
-bool SkinInvocation::appearsDirectly() const { return fromNewSkin && cfg->isDirectNewSkin(); }
-
-void SkinInvocation::appearDirectly() {
-    showNewSkinLight();
-    runIdle();
+void SkinInvocation::runIdle() {
+    settle();
+    handOver();
+    finish();
 }
 
-void SkinInvocation::showTogether() {
-    if (!itemSpines.empty()) {
-        if (appearsDirectly()) return appearDirectly();
-        after(playSpines(StoryUtil::getSkinSpineAnimationShowID), [this] { onSkinShowComplete(); });
-    } else if (!itemSprites.empty()) {
-        for (const auto& [itemID, sprite] : itemSprites) fadeInSprite(sprite);
-        completeAfter(kSkinFadeTime, true);
-    } else {
-        return onSkinCompleteDirect(true);
+void SkinInvocation::runHide() {
+    if (fromNewSkin && cfg && cfg->isHideOrDirectNewSkin()) {
+        if (cfg->getDisplayID() != Staggered) hideAll(itemSpines);
+        if (cfg->getDisplayID() != Together) hideAll(itemSprites);
+        return finish();
     }
-    replayLocks(0);
-    readyShowCompleteSkinLight();
+    const std::optional<float> time = leave();
+    time ? after(*time, [this] { finish(); }) : finish();
 }
 
-void SkinInvocation::showStaggered() {
-    const float spineTime =
-        cfg->getDisplayID() == StaggeredWithSpines ? playSpines(StoryUtil::getSkinSpineAnimationShowID) : 0;
-    if (appearsDirectly() || cfg->getSpriteActionIndex().empty()) return appearDirectly();
-    if (endsWithSpines()) after(spineTime, [this] { onSkinShowComplete(); });
-    replayLocks(staggerIn());
-    readyShowCompleteSkinLight();
+bool SkinInvocation::appearsAtOnce() const {
+    const bool isDirect = fromNewSkin && cfg->isDirectNewSkin();
+    return cfg->getDisplayID() == Together ? isDirect && !itemSpines.empty()
+                                           : isDirect || cfg->getSpriteActionIndex().empty();
 }
 
 bool SkinInvocation::endsWithSpines() const {
+    if (itemSpines.empty() || cfg->getDisplayID() == Staggered) return false;
     const std::vector<int>& index = cfg->getSpriteActionIndex();
-    return cfg->getDisplayID() == StaggeredWithSpines && !itemSpines.empty() &&
-           std::accumulate(index.begin(), index.end(), 0LL) <= 0;
+    return cfg->getDisplayID() == Together || std::accumulate(index.begin(), index.end(), 0LL) <= 0;
 }
 
-int SkinInvocation::staggerIn() {
+SkinInvocation::Entrance SkinInvocation::enterTogether() {
+    if (!itemSpines.empty()) return {.time = playSpines(StoryUtil::getSkinSpineAnimationShowID)};
+    for (const auto& [itemID, sprite] : itemSprites) fadeInSprite(sprite);
+    return {.time = kSkinFadeTime};
+}
+
+SkinInvocation::Entrance SkinInvocation::enterStaggered() {
+    const float spineTime =
+        cfg->getDisplayID() == StaggeredWithSpines ? playSpines(StoryUtil::getSkinSpineAnimationShowID) : 0;
     Stagger stagger;
     float end = 0;
     auto stillToCome = static_cast<float>(cfg->getSpriteActionIndex().size());
@@ -163,8 +171,34 @@ int SkinInvocation::staggerIn() {
             if (turn->action == StorySpriteAction::NormalShow) stagger.stepBack();
         }
     }
-    if (!endsWithSpines()) completeAfter(end, true);
-    return stagger.getStep();
+    return {.time = endsWithSpines() ? spineTime : end, .steps = stagger.getStep()};
+}
+
+std::optional<float> SkinInvocation::leave() {
+    if (!cfg || cfg->getDisplayID() == Together) {
+        if (itemSpines.empty()) return std::nullopt;
+        return playSpines(StoryUtil::getSkinSpineAnimationHideID);
+    }
+    const float spineTime =
+        cfg->getDisplayID() == StaggeredWithSpines ? playSpines(StoryUtil::getSkinSpineAnimationHideID) : 0;
+    if (cfg->getSpriteActionIndex().empty()) return std::nullopt;
+    Stagger stagger;
+    float end = 0;
+    for (int itemID : cfg->getSpriteActionIndex()) {
+        if (const auto turn = stagger.next(Stagger::actionOf(cfg, itemID))) end = play(itemSprites.get(itemID), *turn);
+    }
+    return endsWithSpines() ? spineTime : end;
+}
+
+float SkinInvocation::playSpines(UISpineAnimationID (*animationOf)(int)) {
+    float longest = 0;
+    for (const auto& [itemID, spine] : itemSpines)
+        longest = std::max(longest, pose(spine, animationOf(itemID)).value_or(0));
+    return longest;
+}
+
+void SkinInvocation::fadeInSprite(Sprite* sprite) {
+    if (sprite) driveOpacity(sprite, fadeIn(kSkinFadeTime));
 }
 
 bool SkinInvocation::holdBack(int itemID, float time) {
@@ -188,7 +222,14 @@ void SkinInvocation::replayLocks(int step) {
     }
 }
 
-void SkinInvocation::runIdle() {
+void SkinInvocation::settleAfterEntrance() {
+    if (!fromNewSkin) {
+        for (int itemID : cfg->getCompleteSprites()) fadeInSprite(itemSprites.get(itemID));
+    }
+    settle();
+}
+
+void SkinInvocation::settle() {
     if (cfg && !itemSprites.empty()) {
         for (int itemID : cfg->getSpriteActionIndex()) holdBack(itemID, kHeldBackIdleTime);
     }
@@ -196,76 +237,26 @@ void SkinInvocation::runIdle() {
         const bool loops = cfg && std::ranges::count(cfg->getIdleLoopSpines(), itemID) > 0;
         pose(spine, StoryUtil::getSkinSpineAnimationIdleID(itemID), loops);
     }
-    onSkinCompleteDirect(true);
 }
 
-void SkinInvocation::runHide() {
-    const SkinDisplayID display = cfg ? cfg->getDisplayID() : Together;
-    const bool vanishes = fromNewSkin && cfg && cfg->isHideOrDirectNewSkin();
-    float spineTime = 0;
-    if ((display == Together || display == StaggeredWithSpines) && !itemSpines.empty()) {
-        if (vanishes) {
-            hideAll(itemSpines);
-        } else {
-            spineTime = playSpines(StoryUtil::getSkinSpineAnimationHideID);
-            if (display == Together) return completeAfter(spineTime, false);
-        }
-    }
-    if (display == Staggered || display == StaggeredWithSpines) {
-        if (!vanishes && !cfg->getSpriteActionIndex().empty()) return hideStaggered(spineTime);
-        if (vanishes) hideAll(itemSprites);
-    }
-    onSkinCompleteDirect(false);
-}
-
-void SkinInvocation::hideStaggered(float spineTime) {
-    Stagger stagger;
-    float end = 0;
-    for (int itemID : cfg->getSpriteActionIndex()) {
-        if (const auto turn = stagger.next(Stagger::actionOf(cfg, itemID))) end = play(itemSprites.get(itemID), *turn);
-    }
-    completeAfter(endsWithSpines() ? spineTime : end, false);
-}
-
-float SkinInvocation::playSpines(UISpineAnimationID (*animationOf)(int)) {
-    float longest = 0;
-    for (const auto& [itemID, spine] : itemSpines)
-        longest = std::max(longest, pose(spine, animationOf(itemID)).value_or(0));
-    return longest;
-}
-
-void SkinInvocation::fadeInSprite(Sprite* sprite) {
-    if (sprite) driveOpacity(sprite, fadeIn(kSkinFadeTime));
-}
-
-void SkinInvocation::onSkinShowComplete() {
-    if (!fromNewSkin) {
-        for (int itemID : cfg->getCompleteSprites()) fadeInSprite(itemSprites.get(itemID));
-    }
-    runIdle();
-}
-
-void SkinInvocation::onSkinCompleteDirect(bool withPictures) {
-    if (animationDone) return;
+void SkinInvocation::handOver() {
     if (completeCallback) completeCallback(this);
-    if (withPictures) {
-        for (const auto& [itemID, sprite] : itemSprites) {
-            if (!sprite->getActionByTag(kOpacityActionTag)) sprite->setOpacity(255);
-            if (spriteCallback) spriteCallback(itemID, sprite);
-        }
-        for (const auto& [itemID, spine] : itemSpines) {
-            if (spineCallback) spineCallback(itemID, spine);
-        }
+    for (const auto& [itemID, sprite] : itemSprites) {
+        if (!sprite->getActionByTag(kOpacityActionTag)) sprite->setOpacity(255);
+        if (spriteCallback) spriteCallback(itemID, sprite);
     }
-    animationDone = true;
-    if (lightDone && finishedCallback) finishedCallback(this);
+    for (const auto& [itemID, spine] : itemSpines) {
+        if (spineCallback) spineCallback(itemID, spine);
+    }
 }
 
-void SkinInvocation::readyShowCompleteSkinLight() {
-    if (continuous ? !stage.room->isLastSlotID(skinData->getSlotID()) : hasQuietFollower()) return;
-    lightDone = false;
-    if (continuous) return after(stage.room->getParticleDelay(), [this] { showFinalLight(); });
-    after(skinData->getParticleDelay(), [this] { showNewSkinLight(); });
+std::optional<float> SkinInvocation::getLightDelay() const {
+    if (continuous) {
+        if (!stage.room->isLastSlotID(skinData->getSlotID())) return std::nullopt;
+        return stage.room->getParticleDelay();
+    }
+    if (hasQuietFollower()) return std::nullopt;
+    return skinData->getParticleDelay();
 }
 
 bool SkinInvocation::hasQuietFollower() const {
@@ -279,24 +270,15 @@ void SkinInvocation::showNewSkinLight() {
     showSkinLights(stage.skinNode, skinData->getParticleItemCfgs());
     if (skinData->getID() != SkinCfg::kOldSkinID)
         showSkinLights(stage.skinNode, stage.room->getSlot(skinData->getSlotID())->getParticleItemCfgs());
-    didShowLight();
 }
 
-void SkinInvocation::showFinalLight() {
-    showSkinLights(stage.skinNode, stage.room->getParticleItemCfgs());
-    didShowLight();
-}
+void SkinInvocation::showFinalLight() { showSkinLights(stage.skinNode, stage.room->getParticleItemCfgs()); }
 
-void SkinInvocation::didShowLight() {
-    lightDone = true;
-    if (animationDone && finishedCallback) finishedCallback(this);
+void SkinInvocation::finish() {
+    if (finishedCallback) finishedCallback(this);
 }
 
 // On the room, not on an item, which another change of the same slot may take away meanwhile.
 void SkinInvocation::after(float seconds, std::function<void()> step) {
     runAfter(stage.skinNode, seconds, [self = RefPtr(this), step = std::move(step)] { step(); });
-}
-
-void SkinInvocation::completeAfter(float seconds, bool withPictures) {
-    after(seconds, [this, withPictures] { onSkinCompleteDirect(withPictures); });
 }

@@ -33,11 +33,11 @@ public:
     SkinInvocation(const SkinStage& stage, SkinDataQN* skin, const ItemSprites& sprites, const ItemSpines& spines);
     ~SkinInvocation() override;
 
-    // The items are in place, and are about to be handed over by the next two.
+    // Of a show: the items are in place, and are about to be handed over by the next two.
     Callback completeCallback;
     std::function<void(int itemID, Sprite*)> spriteCallback;
     std::function<void(int itemID, UISpineAnimation*)> spineCallback;
-    // The sparkles have been lit as well.
+    // The last thing that happens: the sparkles have been lit as well.
     Callback finishedCallback;
 
     // Whether the whole room is being furnished in one go.
@@ -57,33 +57,41 @@ private:
     // Its pictures stand in for those that a later skin lacks.
     SkinDataQN* getFirstNewSkinData() const;
 
-    bool appearsDirectly() const;
-    void appearDirectly();
-    void showTogether();
-    void showStaggered();
-    // Answers with the step at which the next item would come.
-    int staggerIn();
-    void hideStaggered(float spineTime);
+    // How the items come into the room.
+    struct Entrance {
+        // Until they are in place.
+        float time = 0;
+        // The turns that they have taken. What has waited for this skin takes the next.
+        int steps = 0;
+    };
+    bool appearsAtOnce() const;
+    Entrance enterTogether();
+    Entrance enterStaggered();
+    // Answers when the items are gone; nothing if they do not move.
+    std::optional<float> leave();
     // An order of actions that names no real item leaves the end of a show, or of a hide, to the skeletons.
     bool endsWithSpines() const;
     // The length of the longest.
     float playSpines(UISpineAnimationID (*animationOf)(int itemID));
     void fadeInSprite(Sprite* sprite);
-    void onSkinShowComplete();
-    void onSkinCompleteDirect(bool withPictures);
 
     // An item that waits for the new skin of another slot is noted in the room, and stays unseen for so long.
     bool holdBack(int itemID, float time);
     void replayLocks(int step);
 
-    void readyShowCompleteSkinLight();
+    // The steps that end a show, in their order.
+    void settleAfterEntrance();
+    void settle();
+    void handOver();
+    void finish();
+
+    // Nothing for a show without sparkles.
+    std::optional<float> getLightDelay() const;
     bool hasQuietFollower() const;
     void showNewSkinLight();
     void showFinalLight();
-    void didShowLight();
 
     void after(float seconds, std::function<void()> step);
-    void completeAfter(float seconds, bool withPictures);
 
     SkinStage stage;
     RefPtr<SkinDataQN> skinData;
@@ -93,6 +101,4 @@ private:
     ItemSpines itemSpines;
     bool continuous = false;
     bool fromNewSkin = false;
-    bool animationDone = false;
-    bool lightDone = true;
 };
