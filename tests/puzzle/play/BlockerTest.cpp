@@ -156,6 +156,20 @@ TEST_F(Blocker, EmptyDoghouseBreaksWithoutGivingADog) {
     EXPECT_EQ(left(GoalID::Doghouse), 1);
 }
 
+TEST_F(Blocker, ThatHoldsNothingBearsWhatLiesOnItUntilItBreaks) {
+    for (const std::string empty : {"4_0_", "10_0_"}) {
+        SCOPED_TRACE(empty);
+        open("g\n" + empty + "2", {.goals = {"7,1", "11,1"}});
+        for (bool isStanding : {true, false}) {
+            blast({1, 0});
+            rest();
+            ASSERT_TRUE(at({1, 0}));
+            EXPECT_EQ(at({1, 0})->isNormalElement(), !isStanding);
+        }
+        EXPECT_EQ(left(GoalID::Doghouse) + left(GoalID::PearlBox), 2);
+    }
+}
+
 TEST_F(Blocker, LanternsLeaveWhenAllOfTheirColourAreLit) {
     open("17_1_1 17_1_1 17_2_1", {.goals = {"26,3"}});
     hammer({0, 0});

@@ -106,7 +106,7 @@ bool Element::isDisplayEmpty() const {
         return !isBomb();
     case Doghouse:
     case PearlBox:
-        return holdType == HoldType::None;
+        return isUsedUp && holdType == HoldType::None;
     case Potion:
         return !insideContainer;
     case Weeder:
