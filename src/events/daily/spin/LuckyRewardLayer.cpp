@@ -139,10 +139,7 @@ void LuckyRewardLayer::showNormalReward(Reward* reward) {
     begin({reward}, skinOf(reward), kButtonAfterSlot);
     SoundManager::playEffect(SoundEffect::UnlockRoom);
     putAmount(stage, reward, kOnStage);
-    stage->runAction(sequence({toss(), delay(1.4f), call([this] {
-                                   play(kWait, true);
-                                   phase = Phase::Waiting;
-                               })}));
+    stage->runAction(sequence({toss(), delay(1.4f), call([this] { play(kWait, true); }), awaitClaim()}));
 }
 
 void LuckyRewardLayer::showJackpotReward() {
@@ -152,7 +149,7 @@ void LuckyRewardLayer::showJackpotReward() {
     if (Reward* reward = config ? config->getRandomJackpotReward() : nullptr) won.append(reward);
     begin(won, "Jackpot", kButtonAfterBox);
     for (const Reward* reward : rewards) putRewardSprite(reward, kRowAt / alertScale());
-    openBoxAfter(toss());
+    stage->runAction(sequence({toss(), openBox()}));
 }
 
 void LuckyRewardLayer::showPrizeReward(const Vec2& start) {
@@ -162,14 +159,12 @@ void LuckyRewardLayer::showPrizeReward(const Vec2& start) {
         const Vec2 at = placeInRow(i++, rewards.size()) / alertScale();
         putRewardSprite(reward, at - Vec2(0, reward->isUnlimitedPropBooster() ? 50 : 0));
     }
-    stage->setPosition(content->toNode(start));
-    stage->setScale(0.45f * stageScale());
-    openBoxAfter(spawn({jumpTo(0.6f, {}, fitted(200), 1), scaleTo(0.6f, stageScale())}));
+    stage->runAction(sequence({leapFrom(start), openBox()}));
 }
 
 void LuckyRewardLayer::begin(const RefVector<Reward>& won, const std::string& skin, float buttonWait) {
     // What an earlier display has not sent flying would hold its counter for ever.
-    if (phase == Phase::Waiting) std::ranges::for_each(rewards, [this](Reward* reward) { land(reward); });
+    if (phase == Phase::Waiting) landAll();
     clearDisplay();
     rewards = won;
     grant(rewards);
@@ -206,13 +201,13 @@ IntervalAction* LuckyRewardLayer::toss() {
                      spawn({sineInOut(scaleTo(0.33f, stageScale())), sineIn(moveTo(0.33f, {}))})});
 }
 
-void LuckyRewardLayer::putRewardSprite(const Reward* reward, const Vec2& at) {
-    Sprite* sprite = frame(rewardIconFrame(reward));
-    putAmount(sprite, reward, kOnSprite, -offCentreOf(reward));
-    rewardSprites.push_back(put(content, sprite, at, {.z = kRewardZ, .scale = 0}));
+IntervalAction* LuckyRewardLayer::leapFrom(const Vec2& start) {
+    stage->setPosition(content->toNode(start));
+    stage->setScale(0.45f * stageScale());
+    return spawn({jumpTo(0.6f, {}, fitted(200), 1), scaleTo(0.6f, stageScale())});
 }
 
-void LuckyRewardLayer::openBoxAfter(IntervalAction* arrival) {
+IntervalAction* LuckyRewardLayer::openBox() {
     const auto open = [this] {
         play(kOpen, false);
         SoundManager::playEffect(SoundEffect::UnlockRoom);
@@ -222,9 +217,18 @@ void LuckyRewardLayer::openBoxAfter(IntervalAction* arrival) {
         for (Node* sprite : rewardSprites)
             sprite->runAction(spawn({backOut(scaleTo(0.5f, alertScale() * 0.96f)), fadeIn(kFadeTime)}));
     };
-    stage->runAction(
-        sequence({arrival, delay(0.8f), call(open), delay(0.5f), call(reveal), delay(0.5f),
-                  call([this] { phase = Phase::Waiting; }), delay(1), call([this] { play(kLight, true); })}));
+    return sequence({delay(0.8f), call(open), delay(0.5f), call(reveal), delay(0.5f), awaitClaim(), delay(1),
+                     call([this] { play(kLight, true); })});
+}
+
+FiniteAction* LuckyRewardLayer::awaitClaim() {
+    return call([this] { phase = Phase::Waiting; });
+}
+
+void LuckyRewardLayer::putRewardSprite(const Reward* reward, const Vec2& at) {
+    Sprite* sprite = frame(rewardIconFrame(reward));
+    putAmount(sprite, reward, kOnSprite, -offCentreOf(reward));
+    rewardSprites.push_back(put(content, sprite, at, {.z = kRewardZ, .scale = 0}));
 }
 
 void LuckyRewardLayer::claimAction() {

@@ -7,6 +7,7 @@
 #include <vector>
 
 class ColorLayer;
+class FiniteAction;
 class IntervalAction;
 class Reward;
 class UISpineAnimation;
@@ -43,9 +44,13 @@ private:
     void begin(const RefVector<Reward>& won, const std::string& skin, float buttonWait);
     void showBGLayer(float buttonWait);
     void play(UISpineAnimationID id, bool loop);
-    IntervalAction* toss();
     void putRewardSprite(const Reward* reward, const Vec2& at);
-    void openBoxAfter(IntervalAction* arrival);
+
+    // The steps in which the stage comes in. From the last on, a tap sends the rewards home.
+    IntervalAction* toss();
+    IntervalAction* leapFrom(const Vec2& start);
+    IntervalAction* openBox();
+    FiniteAction* awaitClaim();
 
     void claimAction();
     // Answers when the last flight is over.
