@@ -53,9 +53,13 @@ struct Emblem {
     } outer[2];
 };
 constexpr Emblem kCrowns{
-    UISpineAnimationID{17}, UISpineAnimationID{16}, {{{310.6f, -23.83f}, 10}, {{-300.5f, -26.46f}, -10}}};
+    .flying = UISpineAnimationID{17},
+    .leftBehind = UISpineAnimationID{16},
+    .outer = {{.offset = {310.6f, -23.83f}, .rotation = 10}, {.offset = {-300.5f, -26.46f}, .rotation = -10}}};
 constexpr Emblem kFlowers{
-    UISpineAnimationID{261}, UISpineAnimationID{263}, {{{301.5f, -50.2f}, 12.5f}, {{-306.67f, -57.35f}, -11}}};
+    .flying = UISpineAnimationID{261},
+    .leftBehind = UISpineAnimationID{263},
+    .outer = {{.offset = {301.5f, -50.2f}, .rotation = 12.5f}, {.offset = {-306.67f, -57.35f}, .rotation = -11}}};
 constexpr float kOuterScale = 0.73f;
 constexpr float kEmblemGap = 0.08f;
 

@@ -33,15 +33,18 @@ struct Look {
     const char* middleHintKey;
     Fit middleHintWrap;
 };
-constexpr Look kBoat{UISpineAnimationID{157},
-                     "RaceChallenge.Help.Subtitle.Boat",
-                     -44,
-                     -280,
-                     "RaceChallenge.Help.Hint2",
-                     Fit(650, (Ru | Pt | Es | Cjk | De | It | Fr | Vi | Tr)(800), Th(820), Id(850))};
-constexpr Look kKnight{
-    UISpineAnimationID{158},   "RaceChallenge.Help.Subtitle.Knight", 26.5f, -210, "RaceChallenge.Help.Hint4",
-    Fit(800, Fr(760), Ko(700))};
+constexpr Look kBoat{.show = UISpineAnimationID{157},
+                     .subtitleKey = "RaceChallenge.Help.Subtitle.Boat",
+                     .stampY = -44,
+                     .hintY = -280,
+                     .middleHintKey = "RaceChallenge.Help.Hint2",
+                     .middleHintWrap = Fit(650, (Ru | Pt | Es | Cjk | De | It | Fr | Vi | Tr)(800), Th(820), Id(850))};
+constexpr Look kKnight{.show = UISpineAnimationID{158},
+                       .subtitleKey = "RaceChallenge.Help.Subtitle.Knight",
+                       .stampY = 26.5f,
+                       .hintY = -210,
+                       .middleHintKey = "RaceChallenge.Help.Hint4",
+                       .middleHintWrap = Fit(800, Fr(760), Ko(700))};
 
 const Look& lookOfRace() { return isBoatRace() ? kBoat : kKnight; }
 

@@ -53,8 +53,8 @@ struct Curtain {
     UISpineAnimationID show;
     UISpineAnimationID dismiss;
 };
-constexpr Curtain kCurtains[] = {{-1, UISpineAnimationID{3}, UISpineAnimationID{5}},
-                                 {1, UISpineAnimationID{4}, UISpineAnimationID{6}}};
+constexpr Curtain kCurtains[] = {{.side = -1, .show = UISpineAnimationID{3}, .dismiss = UISpineAnimationID{5}},
+                                 {.side = 1, .show = UISpineAnimationID{4}, .dismiss = UISpineAnimationID{6}}};
 constexpr Size kCurtainSize(720, 1000);
 
 constexpr const char* kCalmGirl = "LuckySpinAlert/Girl1.png";

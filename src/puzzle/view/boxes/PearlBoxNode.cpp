@@ -13,8 +13,13 @@ struct Hit {
 };
 // By the displayed level that is left, from 0.
 constexpr Hit kHits[] = {
-    {Animation{424}}, {Animation{425}}, {Animation{427}}, {Animation{428}, 0.8f}, {Animation{429}, 0.76f}};
-constexpr Hit kOpensEmpty{Animation{426}, 1};
+    {.animation = Animation{424}},
+    {.animation = Animation{425}},
+    {.animation = Animation{427}},
+    {.animation = Animation{428}, .time = 0.8f},
+    {.animation = Animation{429}, .time = 0.76f},
+};
+constexpr Hit kOpensEmpty{.animation = Animation{426}, .time = 1};
 // When one hit takes all levels, by their number from 2.
 constexpr Animation kBursts[] = {Animation{435}, Animation{436}, Animation{437}, Animation{438}};
 constexpr float kBurstTime = 1.5f;

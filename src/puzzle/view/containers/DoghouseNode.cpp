@@ -15,8 +15,8 @@ constexpr Vec2 kDogOffset{-6, -8};
 struct Look {
     Animation wait, runOut, comeBack;
 };
-constexpr Look kBare{Animation{399}, Animation{401}, Animation{403}};
-constexpr Look kCrated{Animation{400}, Animation{402}, Animation{404}};
+constexpr Look kBare{.wait = Animation{399}, .runOut = Animation{401}, .comeBack = Animation{403}};
+constexpr Look kCrated{.wait = Animation{400}, .runOut = Animation{402}, .comeBack = Animation{404}};
 constexpr Animation kCollect{398};
 constexpr float kRunOutTime = 0.7f;
 constexpr float kComeBackTime = 0.5f;

@@ -19,11 +19,11 @@ struct Look {
 };
 // By kind, from the single bomb to the rainbow.
 constexpr Look kLooks[] = {
-    {BombSingleAni, Animation{366}, Animation{367}, {0, -16}},
-    {BombRowAni, Animation{346}, Animation{348}, {}, -10, 10},
-    {BombRowAni, Animation{347}, Animation{349}, {}, 10, -10},
-    {BombExplodeAni, Animation{353}, Animation{354}, {6, -6}, 0, -40},
-    {BombColoringAni, Animation{361}, Animation{362}},
+    {.file = BombSingleAni, .idle = Animation{366}, .combine = Animation{367}, .rest = {0, -16}},
+    {.file = BombRowAni, .idle = Animation{346}, .combine = Animation{348}, .rightLean = -10, .leftLean = 10},
+    {.file = BombRowAni, .idle = Animation{347}, .combine = Animation{349}, .rightLean = 10, .leftLean = -10},
+    {.file = BombExplodeAni, .idle = Animation{353}, .combine = Animation{354}, .rest = {6, -6}, .leftLean = -40},
+    {.file = BombColoringAni, .idle = Animation{361}, .combine = Animation{362}},
 };
 constexpr Animation kSingleFly{364};
 constexpr Animation kCombineLight{386};

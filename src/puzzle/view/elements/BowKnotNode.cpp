@@ -13,7 +13,11 @@ struct Clear {
 };
 // By the displayed level that is left.
 constexpr Clear kClears[] = {
-    {Animation{603}, 0.63f}, {Animation{604}, 0.63f}, {Animation{605}, 0.67f}, {Animation{606}, 0.67f}};
+    {.animation = Animation{603}, .time = 0.63f},
+    {.animation = Animation{604}, .time = 0.63f},
+    {.animation = Animation{605}, .time = 0.67f},
+    {.animation = Animation{606}, .time = 0.67f},
+};
 constexpr Animation kIdles[] = {Animation{607}, Animation{608}, Animation{609}, Animation{610}, Animation{611}};
 }
 

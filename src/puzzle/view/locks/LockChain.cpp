@@ -8,8 +8,10 @@ struct Look {
     Animation touch;
 };
 // By displayed level.
-constexpr Look kLeft[] = {{Animation{390}, Animation{394}}, {Animation{391}, Animation{395}}};
-constexpr Look kRight[] = {{Animation{392}, Animation{396}}, {Animation{393}, Animation{397}}};
+constexpr Look kLeft[] = {{.idle = Animation{390}, .touch = Animation{394}},
+                          {.idle = Animation{391}, .touch = Animation{395}}};
+constexpr Look kRight[] = {{.idle = Animation{392}, .touch = Animation{396}},
+                           {.idle = Animation{393}, .touch = Animation{397}}};
 constexpr float kTouchTime = 0.67f;
 
 Look lookOf(const Element* element) {

@@ -11,8 +11,9 @@ struct GateLook {
 namespace {
 using Animation = UISpineAnimationID;
 
-constexpr GateLook kEntrance{0.5f, Animation{452}, Animation{450}, Animation{454}};
-constexpr GateLook kExit{-0.5f, Animation{453}, Animation{451}, Animation{455}};
+constexpr GateLook kEntrance{
+    .edge = 0.5f, .idle = Animation{452}, .waiting = Animation{450}, .passing = Animation{454}};
+constexpr GateLook kExit{.edge = -0.5f, .idle = Animation{453}, .waiting = Animation{451}, .passing = Animation{455}};
 constexpr float kPassTime = 1;
 }
 

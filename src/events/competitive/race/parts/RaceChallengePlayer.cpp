@@ -28,11 +28,26 @@ constexpr float kShortestCount = 0.05f;
 
 const RaceChallengePlayer::Look& RaceChallengePlayer::getLook() const {
     using ID = UISpineAnimationID;
-    static constexpr Look kBoat{
-        {250, 120}, UISpineFileID::BoatRaceAni, "Boat0", "Boat1", ID{159}, ID{160}, ID{161}, ID{}, 2, {77, 43}};
-    static constexpr Look kKnight{
-        {168, 178}, UISpineFileID::KnightRaceAni, "knight0", "knight1", ID{163}, ID{164}, ID{165}, ID{162}, 0.1f,
-        {79, 27}};
+    static constexpr Look kBoat{.size = {250, 120},
+                                .file = UISpineFileID::BoatRaceAni,
+                                .ownSkin = "Boat0",
+                                .rivalSkin = "Boat1",
+                                .idle = ID{159},
+                                .move = ID{160},
+                                .reborn = ID{161},
+                                .fallDown = ID{},
+                                .mixTime = 2,
+                                .bubbleAt = {77, 43}};
+    static constexpr Look kKnight{.size = {168, 178},
+                                  .file = UISpineFileID::KnightRaceAni,
+                                  .ownSkin = "knight0",
+                                  .rivalSkin = "knight1",
+                                  .idle = ID{163},
+                                  .move = ID{164},
+                                  .reborn = ID{165},
+                                  .fallDown = ID{162},
+                                  .mixTime = 0.1f,
+                                  .bubbleAt = {79, 27}};
     return racePlayer->getRaceType() == RaceChallengeType::Boat ? kBoat : kKnight;
 }
 
