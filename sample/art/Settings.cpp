@@ -104,7 +104,7 @@ void addFreeCoins(Content& content) {
 void addEnvelope(Content& content) {
     Sheet& sheet = content.sheet("Alert/EnvelopAlert/EnvelopAlert");
     sheet.add("EnvelopAlert/Close.png", {140, 140}, closeButton());
-    sheet.add("EnvelopAlert/TitleBG.png", {860, 220}, turned(-5, inset(0.86f, ribbon(kRed))));
+    sheet.add("EnvelopAlert/TitleBG.png", {1080, 290}, turned(-5, inset(0.86f, ribbon(kRed))));
     sheet.add("EnvelopAlert/RewardBGBig.png", {980, 200}, well());
     sheet.add("EnvelopAlert/RewardBGSmall.png", {800, 180}, well());
     sheet.add("EnvelopAlert/Coin.png", {130, 130}, thing::coin());

@@ -11,7 +11,9 @@
 #include "framework/presentation/dialogs/QNAlertBase.h"
 #include "tests/support/EveryDialog.h"
 #include "tests/support/Game.h"
+#include "tests/support/pictures/Painting.h"
 #include "ui/util/UIText.h"
+#include "ui/words/Words.h"
 
 #include <gtest/gtest-spi.h>
 
@@ -90,6 +92,18 @@ TEST_F(GameFixture, AWaitThatRunsOutSaysWhatIsOnScreen) {
     GiftAlert::show();
     const std::string complaint = complaintAbout([&] { tap("Refuse"); });
     for (const char* part : {"\"Refuse\"", "GiftAlert", "\"Collect\""}) EXPECT_TRUE(says(complaint, part));
+}
+
+TEST_F(GameFixture, FindsATitleThatSticksOutOfWhatIsDrawnOfItsPlate) {
+    start();
+    Scene* stage = showEmptyScene(*this);
+    const Painting plateWithMargins(600, 60, [](int x, int) { return Color4(255, 255, 255, x / 200 == 1 ? 255 : 0); });
+    Sprite* plate = put(stage, picture(sandbox.addSave("Plate.png", plateWithMargins.png()).c_str()), {});
+    Label* title = put(plate, literal("Off", {.size = 100}), {});
+    EXPECT_EQ(findOverflows(plate), std::vector<std::string>());
+    title->setString("Off on both sides");
+    ASSERT_LT(title->getContentSize().width, plate->getContentSize().width);
+    EXPECT_EQ(findOverflows(plate), std::vector<std::string>{"\"Off on both sides\" runs off its picture"});
 }
 
 TEST_F(GameFixture, KeepsTheFilesFromOneStartToTheNextAndSavesNothingWhenKilled) {

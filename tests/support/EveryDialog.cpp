@@ -2,6 +2,8 @@
 
 #include "engine/app/Missing.h"
 #include "engine/render/ClippingNode.h"
+#include "engine/render/Image.h"
+#include "engine/render/NineSliceSprite.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
@@ -13,6 +15,8 @@
 #include "ui/words/Resources.h"
 
 #include <algorithm>
+#include <array>
+#include <map>
 
 using quarn2d::QNAlertBase;
 using quarn2d::QNLanguageManager;
@@ -68,15 +72,57 @@ bool isOnScreen(Node* text) {
     return label != nullptr;
 }
 
+// Sees where a picture is drawn: many have a margin that nobody sees. The pixels are read from the files, since only
+// the graphics processor keeps them.
+class PictureFiles {
+public:
+    bool isDrawnAt(const Sprite& picture, const Vec2& worldPoint) {
+        const SpriteFrame& frame = *picture.getSpriteFrame();
+        const Vec2 point = picture.toNode(worldPoint);
+        const Vec2 place(point.x / picture.getContentSize().width, point.y / picture.getContentSize().height);
+        if (!frame.getVisiblePart().contains(place)) return false;
+        const Image* image = read(frame.getTexture()->getPath());
+        if (!image) return true;
+        const Vec2 pixel = frame.textureAt(place);
+        const int x = std::clamp(static_cast<int>(pixel.x * image->getWidth()), 0, image->getWidth() - 1);
+        const int y = std::clamp(static_cast<int>(pixel.y * image->getHeight()), 0, image->getHeight() - 1);
+        const std::size_t end = (static_cast<std::size_t>(y) * image->getWidth() + x + 1) * image->getBytesPerPixel();
+        return image->getPixels()[end - 1] > 127;
+    }
+
+private:
+    const Image* read(const std::string& path) {
+        const auto [entry, isNew] = images.try_emplace(path);
+        if (isNew) entry->second = Image::createWithFile(path);
+        return entry->second;
+    }
+
+    std::map<std::string, RefPtr<Image>> images;
+};
+
+// Looks at both ends of a text, from the feet of its letters to their heads, and passes over what only a jag or a round
+// corner leaves free. A text whose middle does not lie on the picture stands beside it.
+bool sticksOut(const Node* label, const Sprite& picture, PictureFiles& files) {
+    if (dynamic_cast<const NineSliceSprite*>(&picture)) return false;
+    const Size size = label->getContentSize();
+    const float corner = std::min(size.height, size.width) / 4;
+    const auto isOnPicture = [&](float x, float height) {
+        return files.isDrawnAt(picture, label->toWorld({x, size.height * height}));
+    };
+    return isOnPicture(size.width / 2, 0.5f) && !std::ranges::all_of(std::array{0.3f, 0.5f, 0.7f}, [&](float height) {
+               return isOnPicture(corner, height) && isOnPicture(size.width - corner, height);
+           });
+}
+
 // Empty for a text that is where it belongs. Hand-drawn amounts often hang over their icons.
-std::string overflowOf(Node* label) {
+std::string overflowOf(Node* label, PictureFiles& files) {
     const Rect box = worldBox(label);
     if (!isClipped(label) && !isOnScreen(label)) return "runs off the screen";
     if (!dynamic_cast<Label*>(label)) return "";
     const auto* plate = dynamic_cast<const Sprite*>(label->getParent());
     if (plate && plate->getTexture()) {
         const Rect room = worldBox(plate);
-        if (!spans(room, box)) return "runs off its picture";
+        if (!spans(room, box) || sticksOut(label, *plate, files)) return "runs off its picture";
         if (static_cast<Label*>(label)->getStringNumLines() > 1 && !holds(room, box))
             return "is too high for its picture";
     }
@@ -256,12 +302,13 @@ std::vector<std::string> findOverflows(Node* root, const std::vector<std::string
         const Probing probing;
         return std::ranges::any_of(overhanging, [&](const auto& name) { return text == name || text == uiText(name); });
     };
+    PictureFiles files;
     std::vector<std::string> faults;
     for (Node* node : onScreen::nodes()) {
         if (!onScreen::isWithin(node, root) || node->getDisplayedOpacity() == 0) continue;
         if (const auto* label = dynamic_cast<const TextProtocol*>(node)) {
             const std::string& text = label->getString();
-            const std::string fault = text.empty() || mayOverhang(text) ? "" : overflowOf(node);
+            const std::string fault = text.empty() || mayOverhang(text) ? "" : overflowOf(node, files);
             if (!fault.empty()) faults.push_back('"' + text + "\" " + fault);
         } else if (onScreen::buttonOf(node) == node && !isClipped(node) &&
                    !Rect({}, window()).contains(Game::middleOf(node))) {

@@ -162,7 +162,7 @@ void addBuyAllSales(Content& content) {
                             packCard(row.tones[card], row.heights[card] - row.sheetTops[card], 180, row.sheet));
         }
     }
-    content.picture("HalloweenOffer/DiscountBG.webp", {205, 205}, seal(kRed));
+    content.picture("HalloweenOffer/DiscountBG.webp", {212, 212}, seal(kRed));
     content.picture("LunarNewYearOffer/DiscountBG.webp", {220, 220}, seal(kPurple));
 
     Stall{kNight, sign::moon(), 1960, 560, -720, kPurple, {0, 594}}.addAs(content,
@@ -197,7 +197,7 @@ void addBuyAllSales(Content& content) {
     Sheet& friday = content.sheet("BlackFriday/BlackFridayAlert");
     friday.add("BlackFridayAlert/Close.png", kClose, closeButton());
     friday.add("BlackFridayAlert/Gift.png", {300, 300}, thing::gift(kPurple, kCyan));
-    friday.add("BlackFridayAlert/DiscountBG.png", {190, 190}, seal(kPurple));
+    friday.add("BlackFridayAlert/DiscountBG.png", {208, 208}, seal(kPurple));
     Sheet& coins = content.sheet("BlackFriday/BlackFridayCardCoin");
     coins.add("BlackFridayCardCoin/CoinBG1.png", {280, 220}, thing::coins(4));
     coins.add("BlackFridayCardCoin/CoinBG2.png", {330, 230}, thing::coins(6));
