@@ -16,11 +16,10 @@ bool mayMatchAgain(const Element* element) {
     return match->canClearAgainMatchType() && !element->isSpecialCenter() && !match->isBombRainbow();
 }
 
-// The kinds that take a hit which was meant for their lock.
+// What may be locked also takes a hit which was meant for its lock. Of a key there is nothing else to hit.
 bool takesLateHit(const Element* element) {
-    using enum ElementType;
-    return element->isTreasurePiece() || element->isOneOf(Normal, Bomb, Vase, PocketWatch, Flower, Gift, KeyGenerator,
-                                                          SingleBox, Pufferfish, PearlBox, Pinata, JamJar);
+    if (element->isKey()) return false;
+    return element->isCanLockedByChain() || element->isPinata() || element->isKeyGenerator();
 }
 }
 

@@ -32,11 +32,19 @@ bool gemHitsNeighbours(const Element* gem) {
 }
 
 bool isHitBy(const Element* blocker, const Element* gem, bool isPlainMatch) {
-    using enum ElementType;
-    if (blocker->isPocketWatch()) return isPlainMatch;
-    if (blocker->isOneOf(ColorBox, JamJar)) return blocker->getColor() == gem->getColor();
-    return blocker->isOneOf(Box, Vase, Flower, Lantern, Gift, CarpetRolls, Pufferfish, Doghouse, Toaster, PearlBox,
-                            Generator, Ring, Pinata, BowKnot, FishBox, Pumpkin);
+    switch (blocker->getKind().beside) {
+        using enum ElementKind::Beside;
+    case EveryGem:
+        return true;
+    case GemOfItsColor:
+        return blocker->getColor() == gem->getColor();
+    case GemOfPlainMatch:
+        return isPlainMatch;
+    case WholeMatch:
+    case Nothing:
+        break;
+    }
+    return false;
 }
 
 // A potion of the match's colour, and one that the match touches if there is any.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <vector>
 
 class ElementCfg;
@@ -22,6 +23,7 @@ public:
     void addNeedsOfMinecarts();
 
 private:
+    void add(std::span<const UISpineFileID> files, std::span<const SoundEffect> sounds);
     void add(const Needs& needs);
 
     std::vector<UISpineFileID> spineFileIDs;

@@ -88,17 +88,12 @@ bool Element::isSpecialCenter() const {
 
 bool Element::isLockedDisplay() const {
     if (lockType == LockType::None || displayLockLevel == 0) return false;
-    if (!isKnownLock(lockType)) return true;
-    if (isOneOf(Box, Vase, Artwork, ColorBox, Flower, Gift)) return level != 0;
-    return !isLantern() && hasSomethingToLock();
+    return !isKnownLock(lockType) || hasSomethingToLock(getKind().lockedDisplay);
 }
 
 bool Element::isDisplayEmpty() const {
     if (isLockedDisplay()) return false;
-    bool isUsedUp = level == 0 && displayLevel == 0;
-    if (isOneOf(Box, Vase, Artwork, Generator, ColorBox, Flower, Gift, JamJar, KeyGenerator, Safe, Pufferfish)) {
-        return isUsedUp;
-    }
+    const bool isUsedUp = level == 0 && displayLevel == 0;
     switch (type) {
     case None:
         return true;
@@ -116,7 +111,7 @@ bool Element::isDisplayEmpty() const {
     case DrinkMachine:
         return isUsedUp && stage == ElementStage::LastCup;
     default:
-        return false;
+        return isUsedUp && getKind().isDisplayEmptyAtZero;
     }
 }
 
@@ -143,19 +138,14 @@ void Element::setMoveSpeed(float speed, float gravity) {
 }
 
 bool Element::isMovable() const {
-    bool isFixed = isFixedEvenInIce() || isOneOf(Generator, Ring, Lantern, Weeder, BowKnot, FishBox, DrinkMachine) ||
-                   isPinataBox() || isPumpkinBox() || isTreasureHolder();
+    const bool isFixed =
+        getKind().falls != ElementKind::Falls::Always || isPinataBox() || isPumpkinBox() || isTreasureHolder();
     return !isFixed && !isEmpty() && !isLockedDisplay();
 }
 
 bool Element::isFallable() const {
     if (matchInfo.getMatchType() == MatchType::GiftShot) return false;
-    return lockType == LockType::Ice ? !isFixedEvenInIce() : isMovable();
-}
-
-bool Element::isFixedEvenInIce() const {
-    return isOneOf(Box, Doghouse, Toaster, Potion, Swan, Artwork, Bookcase, ColorBox, BombBox, CanBox, KeyGenerator,
-                   Safe);
+    return lockType == LockType::Ice ? getKind().falls != ElementKind::Falls::Never : isMovable();
 }
 
 bool Element::isMatchable() const {
@@ -165,49 +155,34 @@ bool Element::isMatchable() const {
 
 bool Element::isClearable() const {
     if (isToaster() || isPumpkinBox() || isTreasureHolder()) return level != 0;
-    if (isKey()) return isLocked();
     if (isRing()) return holdType == HoldType::RingOnTrack;
-    return !isOneOf(Swan, Weeder);
+    return getKind().hits == ElementKind::Hits::OnlyOnItsLock ? isLocked() : takesHits();
 }
 
 bool Element::isClearableByRainbow() const { return isMatchType() && level != 0 && isStatusMatchable(false); }
 
-bool Element::isClearableBySmallHammer() const {
-    return !isOneOf(Key, Swan, Weeder) && !(isPumpkinBox() && level == 0);
-}
+bool Element::isClearableBySmallHammer() const { return takesHits() && !(isPumpkinBox() && level == 0); }
 
 bool Element::isClearableByKeyGenerator() const {
-    return isSingleTile() && !isOneOf(Toaster, Key, Swan, Ring, Lantern, Weeder) && (!isFishBox() || isClearable());
+    return isSingleTile() && takesHits() && getKind().takesKeys && (!isFishBox() || isClearable());
 }
 
-bool Element::canChangeWithRainbow() const {
-    return !isEmpty() && !isOneOf(Vase, Key, PearlBox, PocketWatch, Flower, Gift, Pinata, JamJar);
-}
+bool Element::canChangeWithRainbow() const { return !isEmpty() && getKind().canChangeWithRainbow; }
 
 bool Element::canClearAgain() const {
-    return isLocked() || (isDrinkMachine() && level != 0) ||
-           isOneOf(Box, Vase, Doghouse, Toaster, Potion, Artwork, PearlBox, Ring, ColorBox, Flower, Lantern, Gift,
-                   Pinata, KeyGenerator, Safe);
+    return isLocked() || getKind().canClearAgain || (isDrinkMachine() && level != 0);
 }
-
-bool Element::canClearMulti() const { return isOneOf(Bookcase, CanBox, FishBox); }
 
 bool Element::needCleardByNormalElementGroup() const {
-    return isOneOf(Potion, Bookcase, BombBox, CanBox, KeyGenerator, DrinkMachine) || isPinataBox() || isBigFishBox();
+    return getKind().beside == ElementKind::Beside::WholeMatch || isLargeStage();
 }
 
-bool Element::canBeSpecialCenter() const { return isSingleTile() || isOneOf(KeyGenerator, Safe, DrinkMachine); }
-
-bool Element::canStopRowCol() const { return isPocketWatch() && !isLocked() && level != 0; }
+bool Element::canStopRowCol() const { return getKind().canStopRowCol && !isLocked() && level != 0; }
 
 bool Element::isObstacle() const { return !isNormalElement() && !isBomb() && !isTreasure() && isClearable(); }
 
-bool Element::isWindable() const { return !isLocked() && (isOneOf(Normal, Bomb, PearlBox) || isTreasurePiece()); }
+bool Element::isWindable() const { return !isLocked() && (getKind().isWindable || isTreasurePiece()); }
 
 bool Element::isBlastable() const {
-    return isOneOf(Normal, Bomb) && !isLockedByIce() && getMatchStatus() == MatchStatus::None;
+    return getKind().isBlastable && !isLockedByIce() && getMatchStatus() == MatchStatus::None;
 }
-
-bool Element::canSpreadFlower() const { return !isOneOf(Toaster, Generator) && !isPumpkinBox(); }
-
-bool Element::needCollectAnim() const { return !isOneOf(Box, Vase, Potion, ColorBox, BowKnot, Pumpkin, Safe); }

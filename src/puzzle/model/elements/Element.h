@@ -88,7 +88,7 @@ public:
     bool isNearBy(const Element* other) const { return other && isNearBy(other->tilePos); }
 
     // The kinds that match by colour: gems, single boxes and pieces of treasure.
-    bool isMatchType() const { return isOneOf(ElementType::Normal, ElementType::SingleBox) || isTreasurePiece(); }
+    bool isMatchType() const { return getKind().isMatchType || isTreasurePiece(); }
     // One of those with its colour, or a free bomb.
     bool isMatchable() const;
     bool isMatchableByTaps() const { return isBomb() && !isLocked(); }
@@ -109,10 +109,10 @@ public:
     bool canChangeWithRainbow() const;
     // Whether it may be hit while it is being hit, and several times by one clear.
     bool canClearAgain() const;
-    bool canClearMulti() const;
+    bool canClearMulti() const { return getKind().canClearMulti; }
     // Whether a match beside it hits it once, however many of its gems touch it.
     bool needCleardByNormalElementGroup() const;
-    bool canBeSpecialCenter() const;
+    bool canBeSpecialCenter() const { return isSingleTile() || getKind().canBeSpecialCenter; }
     // Whether a row or column bomb ends at it.
     bool canStopRowCol() const;
     bool isObstacle() const;
@@ -121,12 +121,12 @@ public:
     bool isWindable() const;
     bool isBlastable() const;
     bool isWaterable() const { return isMatchType() && !isLocked(); }
-    bool canSpreadFlower() const;
+    bool canSpreadFlower() const { return getKind().canSpreadFlower && !isPumpkinBox(); }
 
     bool canCountInSubGoal() const { return !(isToaster() && level == 0); }
     bool canCollectenAtExit() const { return isKey() && !isLocked(); }
     // Whether its goal's icon bounces when it is counted.
-    bool needCollectAnim() const;
+    bool needCollectAnim() const { return getKind().needCollectAnim; }
 
 protected:
     // A copy of the given class with all that Element knows of this one.
@@ -143,7 +143,7 @@ protected:
 private:
     void takeStateOf(const Element& source);
     void takeSharedStateOf(const Element& source);
-    bool isFixedEvenInIce() const;
+    bool takesHits() const { return getKind().hits == ElementKind::Hits::Taken; }
     int afterHit(int from) const;
     int lockAfterHit(int from) const;
 

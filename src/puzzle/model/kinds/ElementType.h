@@ -1,6 +1,6 @@
 #pragma once
 
-// What stands on a cell of the board. Levels hold the numbers.
+// What stands on a cell of the board. Levels hold the numbers. What the rules ask of a kind stands in ElementKind.cpp.
 enum class ElementType : int {
     // The stand-in for a swap onto a free cell.
     None = -1,
@@ -39,4 +39,6 @@ enum class ElementType : int {
     Safe,
     Pufferfish,
     DrinkMachine,
+    // A new kind stands above this.
+    End,
 };

@@ -10,30 +10,13 @@ CarGoalID idOfColor(CarGoalID red, ElementColor color) {
     return CarGoalID{static_cast<int>(red) + static_cast<int>(color) - static_cast<int>(ElementColor::Red)};
 }
 
-// The goal that an element counts for.
+// Gems and colour boxes count by their colour. Boxes of pumpkins and holders of treasure do not count.
 CarGoalID goalOf(const Element& element) {
-    switch (element.getType()) {
-    case ElementType::Normal:
-        return idOfColor(CarGoalID::RedGem, element.getColor());
-    case ElementType::ColorBox:
-        return idOfColor(CarGoalID::RedBox, element.getColor());
-    case ElementType::Box:
-        return CarGoalID::Box;
-    case ElementType::Vase:
-        return CarGoalID::Vase;
-    case ElementType::PocketWatch:
-        return CarGoalID::PocketWatch;
-    case ElementType::JamJar:
-        return CarGoalID::JamJar;
-    case ElementType::Pumpkin:
-        return element.isLoosePumpkin() ? CarGoalID::Pumpkin : CarGoalID::None;
-    case ElementType::Treasure:
-        return element.isTreasurePiece() ? CarGoalID::Treasure : CarGoalID::None;
-    case ElementType::Pufferfish:
-        return CarGoalID::Pufferfish;
-    default:
-        return CarGoalID::None;
-    }
+    if (element.getType() == ElementType::Normal) return idOfColor(CarGoalID::RedGem, element.getColor());
+    if (element.isColorBox()) return idOfColor(CarGoalID::RedBox, element.getColor());
+    if (element.isPumpkin() && !element.isLoosePumpkin()) return CarGoalID::None;
+    if (element.isTreasure() && !element.isTreasurePiece()) return CarGoalID::None;
+    return element.getKind().cargo;
 }
 
 RefPtr<CarGoalCfg> goalOfOneItem(CarGoalID id, const ElementCollectCfg* collect) {

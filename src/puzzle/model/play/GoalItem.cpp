@@ -6,63 +6,30 @@
 
 namespace {
 
-GoalID goalIf(bool counts, GoalID goal) { return counts ? goal : GoalID::None; }
-
-// The goal that an element counts for.
-GoalID goalOf(const Element& element) {
-    HoldType hold = element.getHoldType();
+// Whether an element is in the state in which its kind counts. Gems count by their colour.
+bool counts(const Element& element) {
     switch (element.getType()) {
-    case ElementType::Normal:
-        return goalIf(isElementColor(element.getColor()), static_cast<GoalID>(element.getColor()));
-    case ElementType::Doghouse:
-        return goalIf(element.isDoghouse(), GoalID::Doghouse);
-    case ElementType::Ring:
-        return goalIf(hold == HoldType::RingGained, GoalID::Ring);
-    case ElementType::PearlBox:
-        return goalIf(hold == HoldType::Pearl, GoalID::PearlBox);
-    case ElementType::Pinata:
-        return goalIf(element.isPinataCandy(), GoalID::PinataCandy);
-    case ElementType::FishBox:
-        return goalIf(element.isSmallFishBox() && hold == HoldType::FishGained, GoalID::FishBox);
-    case ElementType::Pumpkin:
-        return goalIf(element.isLoosePumpkin(), GoalID::Pumpkin);
-    case ElementType::Box:
-        return GoalID::Box;
-    case ElementType::Vase:
-        return GoalID::Vase;
-    case ElementType::Swan:
-        return GoalID::Swan;
-    case ElementType::Toaster:
-        return GoalID::Toaster;
-    case ElementType::Potion:
-        return GoalID::Potion;
-    case ElementType::Key:
-        return GoalID::Key;
-    case ElementType::Artwork:
-        return GoalID::Artwork;
-    case ElementType::Bookcase:
-        return GoalID::Bookcase;
-    case ElementType::PocketWatch:
-        return GoalID::PocketWatch;
-    case ElementType::ColorBox:
-        return GoalID::ColorBox;
-    case ElementType::Lantern:
-        return GoalID::Lantern;
-    case ElementType::BowKnot:
-        return GoalID::BowKnot;
-    case ElementType::JamJar:
-        return GoalID::JamJar;
-    case ElementType::CanBox:
-        return GoalID::CanBox;
-    case ElementType::Safe:
-        return GoalID::Safe;
-    case ElementType::Pufferfish:
-        return GoalID::Pufferfish;
-    case ElementType::DrinkMachine:
-        return GoalID::DrinkMachine;
+        using enum ElementType;
+    case Doghouse:
+        return element.isDoghouse();
+    case Ring:
+        return element.getHoldType() == HoldType::RingGained;
+    case PearlBox:
+        return element.getHoldType() == HoldType::Pearl;
+    case Pinata:
+        return element.isPinataCandy();
+    case FishBox:
+        return element.isSmallFishBox() && element.getHoldType() == HoldType::FishGained;
+    case Pumpkin:
+        return element.isLoosePumpkin();
     default:
-        return GoalID::None;
+        return true;
     }
+}
+
+GoalID goalOf(const Element& element) {
+    if (element.getType() != ElementType::Normal) return counts(element) ? element.getKind().goal : GoalID::None;
+    return isElementColor(element.getColor()) ? static_cast<GoalID>(element.getColor()) : GoalID::None;
 }
 
 }

@@ -25,11 +25,6 @@ ElementCfg::ElementCfg(const ElementCfg& other)
 
 bool ElementCfg::isEmpty() const {
     if (isLocked()) return false;
-    if (isOneOf(Normal, Box, Vase, Doghouse, Artwork, PearlBox, Bookcase, PocketWatch, Flower, Gift, KeyGenerator,
-                CarpetRolls, SingleBox, Safe, Pufferfish) ||
-        isLoosePumpkin() || isTreasurePiece()) {
-        return level == 0;
-    }
     switch (type) {
     case None:
         return true;
@@ -37,27 +32,25 @@ bool ElementCfg::isEmpty() const {
         return !isBomb();
     case Potion:
         return !insideContainer;
+    case CanBox:
+        return !insideContainer || !roadCfg;
     case Weeder:
         return direction == ElementDirection::None;
     case Pinata:
     case FishBox:
         return level == 0 || stage == ElementStage::None;
-    case CanBox:
-        return !insideContainer || !roadCfg;
+    case Pumpkin:
+        return level == 0 && isLoosePumpkin();
+    case Treasure:
+        return level == 0 && isTreasurePiece();
     default:
-        return false;
+        return level == 0 && getKind().isEmptyAtZero;
     }
 }
-
-bool ElementCfg::canEditShootNum() const { return isOneOf(Generator, Gift, KeyGenerator, SingleBox, Pumpkin); }
 
 void ElementCfg::setShootCount(int count) {
     if (!shootCfg) shootCfg = makeRef<ElementShootCfg>();
     shootCfg->setShootCount(count);
-}
-
-int ElementCfg::getWidth() const {
-    return isOneOf(Potion, Bookcase, BombBox, KeyGenerator, Safe) || isPinataBox() || isBigFishBox() ? 2 : 1;
 }
 
 std::vector<TilePos> ElementCfg::getCells() const {
@@ -75,11 +68,11 @@ std::vector<int> ElementCfg::getPosKeys() const {
 
 bool ElementCfg::isLocked() const {
     if (lockType == LockType::None || lockLevel == 0) return false;
-    if (!isKnownLock(lockType)) return true;
-    return isOneOf(Box, Vase, Artwork, PocketWatch, Flower) ? level != 0 : hasSomethingToLock();
+    return !isKnownLock(lockType) || hasSomethingToLock(getKind().locked);
 }
 
-bool ElementCfg::hasSomethingToLock() const {
+bool ElementCfg::hasSomethingToLock(ElementKind::Locked locked) const {
+    if (locked != ElementKind::Locked::Always) return locked == ElementKind::Locked::WithLevels && level != 0;
     switch (type) {
     case None:
         return false;
@@ -96,9 +89,9 @@ bool ElementCfg::hasSomethingToLock() const {
 }
 
 bool ElementCfg::isCanLockedByChain() const {
-    return isCanLockedByIce() || isOneOf(Vase, Key, PearlBox, Flower, Gift, JamJar) || isLoosePinata();
+    return getKind().locks == ElementKind::Locks::Chain || isCanLockedByIce() || isLoosePinata();
 }
 
 bool ElementCfg::isCanLockedByIce() const {
-    return isOneOf(Normal, Bomb, PocketWatch, SingleBox, Pufferfish) || isTreasurePiece();
+    return getKind().locks == ElementKind::Locks::ChainOrIce || isTreasurePiece();
 }

@@ -8,6 +8,7 @@
 #include "puzzle/model/config/element/InsideContainer.h"
 #include "puzzle/model/kinds/BombType.h"
 #include "puzzle/model/kinds/ElementDirection.h"
+#include "puzzle/model/kinds/ElementKind.h"
 #include "puzzle/model/kinds/HoldType.h"
 #include "puzzle/model/kinds/LockType.h"
 
@@ -15,8 +16,6 @@
 // treasure holds. The kind is a gem's colour, or "type_" with up to two numbers whose meaning depends on the type.
 class ElementCfg : public Ref {
 public:
-    enum class Trait;
-
     // The level of a jam jar that has no colour yet, and of a pufferfish that nothing has hit.
     static constexpr int kEmptyJamJarLevel = 3;
     static constexpr int kPuffedUpLevel = 2;
@@ -29,6 +28,7 @@ public:
     std::string createCfgString() const;
 
     ElementType getType() const { return type; }
+    const ElementKind& getKind() const { return ElementKind::of(type); }
     ElementColor getColor() const { return color; }
     // Layers, hits or items that are left.
     int getLevel() const { return level; }
@@ -38,7 +38,7 @@ public:
     HoldType getHoldType() const { return holdType; }
     // Whether nothing is there, or nothing is left of it.
     bool isEmpty() const;
-    bool canEditShootNum() const;
+    bool canEditShootNum() const { return getKind().hasShootNum; }
 
     // Null where the level gave none.
     InsideContainer* getInsideContainer() const { return insideContainer; }
@@ -53,8 +53,8 @@ public:
     int getPosRow() const { return tilePos.row; }
     int getPosCol() const { return tilePos.col; }
     int getPosKey() const { return tilePos.getKey(); }
-    int getWidth() const;
-    int getHeight() const { return isDrinkMachine() ? 2 : getWidth(); }
+    int getWidth() const { return isLargeStage() ? 2 : getKind().width; }
+    int getHeight() const { return isLargeStage() ? 2 : getKind().height; }
     bool isSingleTile() const { return getHeight() == 1 && !hasRoad(); }
     // All that it covers: its road in order, or its block row by row.
     std::vector<TilePos> getCells() const;
@@ -125,7 +125,9 @@ protected:
         return part ? makeRef<Part>(*part) : nullptr;
     }
 
-    bool hasSomethingToLock() const;
+    // Boxes of pinatas and of fishes are larger than what comes out of them.
+    bool isLargeStage() const { return isPinataBox() || isBigFishBox(); }
+    bool hasSomethingToLock(ElementKind::Locked locked) const;
 
     TilePos tilePos;
     ElementType type = ElementType::Normal;
@@ -148,8 +150,8 @@ private:
     bool hasRoad() const { return roadCfg && !roadCfg->isEmpty(); }
     void readKind(std::string_view text);
     void readLock(std::string_view text);
-    void setTrait(Trait trait, int value);
-    std::string writeTrait(Trait trait) const;
+    void setTrait(ElementTrait trait, int value);
+    std::string writeTrait(ElementTrait trait) const;
     std::string writeKind() const;
     void setShootCount(int count);
 };

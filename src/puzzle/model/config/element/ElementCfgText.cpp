@@ -5,60 +5,11 @@
 using namespace CfgText;
 using enum ElementType;
 
-// What a number behind the type stands for.
-enum class ElementCfg::Trait { Nothing, Color, Level, Direction, Stage, Bomb, Hold };
-
 namespace {
 
-using Trait = ElementCfg::Trait;
+using Trait = ElementTrait;
 
 enum Field { kKind, kInside, kLock, kShoot, kCollect, kGift, kRoad };
-
-// How a type is written, and what it has that its text does not say.
-struct Form {
-    ElementType type;
-    Trait first = Trait::Nothing;
-    Trait second = Trait::Nothing;
-    int level = 1;
-    ElementStage stage = ElementStage::None;
-};
-
-constexpr Form kForms[] = {
-    {Normal, Trait::Color},
-    {Bomb, Trait::Bomb},
-    {Box, Trait::Level},
-    {Vase, Trait::Level},
-    {Doghouse, Trait::Hold, Trait::Level},
-    {Potion, Trait::Color},
-    {Artwork, Trait::Level},
-    {PearlBox, Trait::Hold, Trait::Level},
-    {.type = Generator, .first = Trait::Color, .level = 3},
-    {Ring, Trait::Hold},
-    {.type = Bookcase, .level = 10},
-    {PocketWatch, Trait::Level},
-    {ColorBox, Trait::Color, Trait::Level},
-    {Flower, Trait::Level},
-    {Lantern, Trait::Color, Trait::Level},
-    {Weeder, Trait::Color, Trait::Direction},
-    {Gift, Trait::Level},
-    {Pinata, Trait::Stage, Trait::Level},
-    {BowKnot, Trait::Level},
-    {JamJar, Trait::Color, Trait::Level},
-    {KeyGenerator, Trait::Level},
-    {CarpetRolls, Trait::Level},
-    {FishBox, Trait::Stage, Trait::Level},
-    {SingleBox, Trait::Color, Trait::Level},
-    {.type = Pumpkin, .level = 3, .stage = ElementStage::PumpkinBox},
-    {Treasure, Trait::Stage, Trait::Color},
-    {Safe, Trait::Level},
-    {Pufferfish, Trait::Level},
-    {.type = DrinkMachine, .first = Trait::Color, .level = 2, .stage = ElementStage::FirstCup},
-};
-
-Form formOf(ElementType type) {
-    auto form = std::ranges::find(kForms, type, &Form::type);
-    return form == std::end(kForms) ? Form{type} : *form;
-}
 
 }
 
@@ -83,16 +34,17 @@ void ElementCfg::readKind(std::string_view text) {
         return setTrait(Trait::Color, parts.intAt(0));
     }
     type = kindAt<ElementType>(parts, 0);
-    Form form = formOf(type);
-    level = form.level;
-    stage = form.stage;
-    if (parts.has(1)) setTrait(form.first, parts.intAt(1));
+    const ElementKind& kind = getKind();
+    level = kind.level;
+    stage = kind.stage;
+    auto [first, second] = kind.text;
+    if (parts.has(1)) setTrait(first, parts.intAt(1));
     // An empty jar has no level to choose, and says how it fills instead.
     if (isJamJar() && color == ElementColor::None) {
         if (parts.has(1)) level = kEmptyJamJarLevel;
-        form.second = Trait::Hold;
+        second = Trait::Hold;
     }
-    if (parts.has(2)) setTrait(form.second, parts.intAt(2));
+    if (parts.has(2)) setTrait(second, parts.intAt(2));
 }
 
 void ElementCfg::readLock(std::string_view text) {
@@ -147,15 +99,15 @@ std::string ElementCfg::writeTrait(Trait trait) const {
 }
 
 std::string ElementCfg::writeKind() const {
-    if (type < Normal || type > DrinkMachine) return "";
+    if (getKind().type == None) return "";
     if (type == Normal) return write(color);
-    Form form = formOf(type);
+    auto [first, second] = getKind().text;
     if (isJamJar() && color == ElementColor::None) {
-        form.second = holdType == HoldType::JamAtOnce ? Trait::Hold : Trait::Nothing;
+        second = holdType == HoldType::JamAtOnce ? Trait::Hold : Trait::Nothing;
     }
-    if ((isFishBox() && !isBigFishBox()) || (isTreasure() && !isTreasurePiece())) form.second = Trait::Nothing;
+    if ((isFishBox() && !isBigFishBox()) || (isTreasure() && !isTreasurePiece())) second = Trait::Nothing;
     // The first separator stays even with nothing behind it, or the type would be read as a gem's colour.
-    return piecesOrFirst(pieces(type, writeTrait(form.first)), writeTrait(form.second));
+    return piecesOrFirst(pieces(type, writeTrait(first)), writeTrait(second));
 }
 
 std::string ElementCfg::createCfgString() const {
