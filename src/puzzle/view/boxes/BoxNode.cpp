@@ -5,55 +5,20 @@
 namespace {
 using enum Ease;
 
-// Boxes are squashed about a point near their foot.
-constexpr float kFootPivot = 0.07f;
 // A single box of this level is that of the level below, with a tape around it.
 constexpr int kTapedLevel = 3;
 
-constexpr KeyFrame kBoxHit[] = {{.scale = 1},
-                                {.time = 0.1f, .scale = {0.97f, 1.07f}},
-                                {.time = 0.1f, .scale = {1.1f, 0.85f}},
-                                {.time = 0.13f, .scale = 1}};
-constexpr KeyFrame kColorBoxBurst[] = {
-    {.scale = 1}, {.time = 0.06f, .scale = {1.1f, 0.9f}}, {.time = 0.06f, .scale = {1.1f, 1.2f}, .opacity = 0}};
-constexpr KeyFrame kVaseHit[] = {
-    {.time = 0.06f, .ease = InOut, .turn = -8, .changesPicture = true},
-    {.time = 0.07f, .ease = InOut, .turn = 5},
-    {.time = 0.1f, .ease = InOut, .turn = -2},
-    {.time = 0.17f, .ease = InOut, .turn = 0},
-};
 constexpr KeyFrame kArtworkRocking[] = {
     {.time = 0.1f, .ease = Out, .move = {0, 7}, .turn = 1, .changesPicture = true},
     {.time = 0.06f, .ease = In, .move = {0, -7}, .turn = 0},
     {.time = 0.07f, .ease = In, .move = {0, 3}, .turn = -0.5f},
     {.time = 0.07f, .move = {0, -3}, .turn = 0},
 };
-constexpr KeyFrame kPocketWatchHit[] = {
-    {.scale = 1},
-    {.time = 0.06f, .ease = InOut, .move = {0, -4}, .scale = {1.05f, 0.95f}},
-    {.time = 0.07f, .ease = InOut, .move = {0, 25}, .scale = {0.95f, 1.05f}, .changesPicture = true},
-    {.time = 0.1f, .ease = InOut, .move = {0, -25}, .scale = {1.03f, 0.98f}},
-    {.time = 0.17f, .ease = InOut, .move = {0, 4}, .scale = 1},
-};
 constexpr KeyFrame kFlowerHit[] = {{.scale = 1},
                                    {.time = 0.06f, .scale = {1.08f, 0.88f}},
                                    {.time = 0.1f, .scale = {1.02f, 1.08f}},
                                    {.time = 0.14f, .scale = 1}};
 constexpr float kFlowerChangeDelay = 0.1f;
-constexpr KeyFrame kLanternHit[] = {
-    {.scale = 1},
-    {.time = 0.1f, .scale = {1.05f, 0.9f}},
-    {.time = 0.1f, .move = {0, 10}, .scale = {1, 1.1f}, .changesPicture = true},
-    {.time = 0.13f, .move = {0, -10}, .scale = {1.04f, 0.94f}},
-    {.time = 0.17f, .scale = 1},
-};
-constexpr KeyFrame kGiftHit[] = {
-    {.scale = 1},
-    {.time = 0.06f, .scale = {1.08f, 0.88f}},
-    {.time = 0.04f, .move = {0, 10}, .scale = {1.056f, 1.008f}, .changesPicture = true},
-    {.time = 0.06f, .move = {0, 15}, .scale = {1.02f, 1}},
-    {.time = 0.14f, .move = {0, -25}, .scale = 1},
-};
 constexpr KeyFrame kCarpetHit[] = {
     {.scale = 1},
     {.time = 0.1f, .move = {0, -0.75f}, .scale = {1.1f, 0.9f}},
@@ -62,13 +27,6 @@ constexpr KeyFrame kCarpetHit[] = {
     {.time = 0.17f, .move = {0, 6.5f}, .scale = 1},
 };
 constexpr float kCarpetUnrollTime = 0.166f;
-constexpr KeyFrame kSingleBoxHit[] = {
-    {.scale = 1},
-    {.time = 0.067f, .ease = In, .scale = {1.05f, 0.95f}},
-    {.time = 0.066f, .ease = InOut, .move = {0, 13}, .scale = {0.95f, 1.05f}, .changesPicture = true},
-    {.time = 0.1f, .ease = InOut, .move = {0, -13}, .scale = {1.05f, 0.95f}},
-    {.time = 0.134f, .ease = InOut, .scale = 1},
-};
 
 constexpr KeyFrame kArtworkExit[] = {
     {.time = 0.2f, .ease = InOut, .move = {0, 50}, .scale = 1.5f},
@@ -85,45 +43,20 @@ constexpr KeyFrame kSingleBoxExit[] = {
 }
 
 std::string BoxNode::getElementSpriteFrameName() const {
+    using enum ElementLook::Emptied;
+    const ElementLook& look = getLook();
     int level = element->getDisplayLevel();
-    auto named = [](const std::string& kind, int number) {
-        return "Elements/" + kind + "_" + numeral(number) + ".png";
-    };
-    auto whileStanding = [&](const char* kind) { return level > 0 ? named(kind, level) : ""; };
-    auto colored = [this](const char* kind) { return kind + ("_" + numeral(element->getColor())); };
-    if (disappeared && level <= 0) return {};
-
-    switch (element->getType()) {
-        using enum ElementType;
-    case Box:
-        return whileStanding("Box");
-    case Vase:
-        return whileStanding("Vase");
-    case Flower:
-        return whileStanding("Flower");
-    case Gift:
-        return whileStanding("Gift");
-    case CarpetRolls:
-        return whileStanding("CarpetRolls");
-    case Artwork:
-        return named("Artwork", std::max(level, 1));
-    case PocketWatch:
-        return named("PocketWatch", std::max(level, 1));
-    case ColorBox:
-        return named(colored("ColorBox"), std::max(level, 1));
-    case Lantern:
-        return named(colored("Lantern"), level);
-    case SingleBox:
-        return named(colored("SingleBox"), level == kTapedLevel ? level - 1 : level);
-    default:
-        return {};
-    }
+    if (!look.picture || (level <= 0 && (disappeared || look.emptied == Vanishes))) return {};
+    if (level <= 0 && look.emptied == LooksTheSame) level = 1;
+    if (element->isSingleBox() && level == kTapedLevel) --level;
+    const std::string color = look.isColored ? numeral(element->getColor()) + "_" : "";
+    return "Elements/" + (look.picture + ("_" + color)) + numeral(level) + ".png";
 }
 
 void BoxNode::updateElementSprite() {
     std::string frame = getElementSpriteFrameName();
     if (frame.empty()) return removeAndForget(elementSprite);
-    showPicture(frame, element->isPocketWatch() ? 0.5f : kFootPivot);
+    showPicture(frame, getLook().pivot);
     updateTape();
     elementSprite->setPosition(getCenteredPosition(elementSprite));
 }
@@ -143,45 +76,30 @@ FiniteAction* BoxNode::changing(std::span<const KeyFrame> frames) {
 void BoxNode::runClearBoxAction() {
     clearDisplayLevel();
     if (!elementSprite) return;
-    bool isStanding = element->getDisplayLevel() > 0;
+    const bool isStanding = element->getDisplayLevel() > 0;
 
     switch (element->getType()) {
         using enum ElementType;
-    case Box:
-    case ColorBox:
-        updateElementSprite();
-        if (!elementSprite) break;
-        elementSprite->runAction(isStanding ? keyFrames(kBoxHit) : keyFrames(kColorBoxBurst));
-        break;
-    case Vase:
-        elementSprite->runAction(changing(kVaseHit));
-        break;
     case Artwork:
-        isStanding ? rockArtwork() : updateElementSprite();
-        break;
-    case PocketWatch:
-        elementSprite->runAction(changing(kPocketWatchHit));
-        break;
+        return isStanding ? rockArtwork() : updateElementSprite();
     case Flower:
         elementSprite->runAction(keyFrames(kFlowerHit));
         runAfter(elementSprite, kFlowerChangeDelay, [this] { updateElementSprite(); });
-        break;
-    case Lantern:
-        elementSprite->runAction(changing(kLanternHit));
-        break;
-    case Gift:
-        elementSprite->runAction(tagged(kClearBoxActionTag, changing(kGiftHit)));
-        break;
+        return;
     case CarpetRolls:
-        unrollCarpet();
-        break;
+        return unrollCarpet();
     case SingleBox:
-        if (!isStanding) return openAndShoot();
-        elementSprite->runAction(tagged(kClearBoxActionTag, changing(kSingleBoxHit)));
-        break;
+        return isStanding ? jolt(getLook().hit) : openAndShoot();
     default:
-        updateElementSprite();
+        return jolt(isStanding || getLook().lastHit.empty() ? getLook().hit : getLook().lastHit);
     }
+}
+
+void BoxNode::jolt(std::span<const KeyFrame> frames) {
+    if (std::ranges::none_of(frames, &KeyFrame::changesPicture)) updateElementSprite();
+    if (!elementSprite || frames.empty()) return;
+    FiniteAction* action = changing(frames);
+    elementSprite->runAction(getLook().isLifted ? tagged(kClearBoxActionTag, action) : action);
 }
 
 void BoxNode::unrollCarpet() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "puzzle/view/elements/ElementLook.h"
 #include "puzzle/view/elements/ElementNode.h"
 
 // The obstacles that lose a layer with each hit and have a picture for each: boxes, vases, artworks, pocket watches,
@@ -34,7 +35,9 @@ protected:
     bool isPictureLifted() const override { return elementSprite->getActionByTag(kClearBoxActionTag); }
 
 private:
+    const ElementLook& getLook() const { return ElementLook::of(element->getType()); }
     void updateTape();
+    void jolt(std::span<const KeyFrame> frames);
     FiniteAction* changing(std::span<const KeyFrame> frames);
     void rockArtwork();
     void unrollCarpet();

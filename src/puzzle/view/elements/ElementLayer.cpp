@@ -12,6 +12,7 @@
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/boxes/PufferfishNode.h"
 #include "puzzle/view/containers/FishBoxNode.h"
+#include "puzzle/view/elements/ElementLook.h"
 #include "puzzle/view/elements/ElementNodeFactory.h"
 #include "puzzle/view/machines/PumpkinNode.h"
 #include "puzzle/view/machines/TreasureNode.h"
@@ -27,19 +28,16 @@ constexpr float kBeltOverrun = 0.36f;
 
 // Of the kinds that overlap their neighbours wherever they stand.
 std::optional<int> ownZOrder(const ElementNode* node) {
-    using enum ElementType;
-    const Element* element = node->getElement();
-    if (element->isLockedByIce() || element->isOneOf(Box, Doghouse, ColorBox, Treasure)) {
-        return ElementNode::getBoxZOrder(node);
-    }
-    if (element->isOneOf(Toaster, Generator, CanBox)) return node->getTallZOrder();
-    if (element->isPearlBox()) return BoardZOrder::kPearlBox;
-    if (element->isFishBox()) return BoardZOrder::kArmed;
-    return std::nullopt;
+    using enum ElementLook::Overlaps;
+    const ElementLook& look = ElementLook::of(node->getElement()->getType());
+    if (node->getElement()->isLockedByIce() || look.overlaps == RowBelow) return ElementNode::getBoxZOrder(node);
+    if (look.overlaps == RowAbove) return node->getTallZOrder();
+    return look.zOrder != BoardZOrder::kAtRest ? std::optional(look.zOrder) : std::nullopt;
 }
 
 int firstZOrder(const ElementNode* node) {
-    bool isTall = node->getElement()->isOneOf(ElementType::Ring, ElementType::Weeder);
+    const ElementLook& look = ElementLook::of(node->getElement()->getType());
+    const bool isTall = look.overlaps == ElementLook::Overlaps::RowAboveUntilItMoves;
     return ownZOrder(node).value_or(isTall ? node->getTallZOrder() : BoardZOrder::kAtRest);
 }
 
