@@ -94,7 +94,8 @@ public:
     void playAnimationBush(TileAboveBush* view, int level);
     void playAnimationWallClear(TileAboveWall* view, TileDirection side);
 
-    // BlockerEffects.cpp. What is `collected` flies to a goal or a minecart, and so does not break.
+    // BlockerEffects.cpp. What is `collected` flies to a goal or a minecart, and so does not break. The effects of a
+    // box are for any kind whose layers ElementEffects lists.
     void playAnimationDoghouseClear(ElementNode* node);
     void playAnimationDoghouseClearBoth(ElementNode* node, int level);
     void playAnimationBoxClear(ElementNode* node);

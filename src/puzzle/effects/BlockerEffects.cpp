@@ -1,7 +1,7 @@
 #include "puzzle/effects/AnimationController.h"
 
 #include "app/sound/SoundManager.h"
-#include "puzzle/effects/LayeredEffect.h"
+#include "puzzle/effects/ElementEffects.h"
 #include "puzzle/view/ColorSkin.h"
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/boxes/GiftNode.h"
@@ -40,9 +40,6 @@ constexpr Vec2 kDoghouseOffset{-6, -8};
 constexpr LayeredEffect kCrate{
     .effect = {.file = BoxDogPieceNew, .zOrder = kByCell, .sound = Sound::Box, .offset = kDoghouseOffset},
     .breaks = {kNoBreak, 405, 406, 407, 408}};
-constexpr LayeredEffect kBox{
-    .effect = {.file = BoxAniNew, .zOrder = kByCell, .sound = Sound::Box, .life = 1.47f, .offset = kBoxOffset},
-    .breaks = {410, 411, 412, 413, 414}};
 constexpr LayeredEffect kColorBox{
     .effect = {.file = ColorBoxAniNew, .zOrder = kByCell, .sound = Sound::Box, .offset = kBoxOffset},
     .breaks = {505, 504, 503}};
@@ -120,6 +117,10 @@ constexpr Animation kDrinkMachineDisappear{712};
 
 template <class View> View* as(ElementNode* node) { return dynamic_cast<View*>(node); }
 
+const LayeredEffect& layersOf(const ElementNode* node) {
+    return ElementEffects::of(node->getElement()->getType()).layers;
+}
+
 int shownLevel(const ElementNode* node) { return node->getElement()->getDisplayLevel(); }
 
 std::string numberedSkin(const char* name, const ElementNode* node) {
@@ -157,10 +158,12 @@ void AnimationController::playAnimationDoghouseClearBoth(ElementNode* node, int 
     player->playAll(kCrate.effect.sounding(Sound::None).lasting(kCrateBurstTime), node, kCrate.animationsOf(1, level));
 }
 
-void AnimationController::playAnimationBoxClear(ElementNode* node) { kBox.playOne(*player, node); }
+void AnimationController::playAnimationBoxClear(ElementNode* node) {
+    if (node) layersOf(node).playOne(*player, node);
+}
 
 void AnimationController::playAnimationBoxClearBoth(ElementNode* node, int level) {
-    player->playAll(kBox.effect, node, kBox.animationsOf(0, level));
+    if (node) player->playAll(layersOf(node).effect, node, layersOf(node).animationsOf(0, level));
 }
 
 void AnimationController::playAnimationColorBoxClear(ElementNode* node) {

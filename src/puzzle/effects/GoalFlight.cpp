@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/scene/Director.h"
+#include "puzzle/effects/ElementEffects.h"
 #include "puzzle/model/elements/Element.h"
 #include "puzzle/view/tiles/TileBGUnder.h"
 #include "ui/animation/Figures.h"
@@ -92,13 +93,6 @@ constexpr KeyFrame kSwanShadowRise[] = {
     {.time = 0.32f, .ease = InOut, .move = {0, 50}, .scale = 1.04f, .opacity = 48},
     {.time = 0.25f, .ease = InOut, .move = {0, -10}, .scale = 1.08f, .opacity = 52}};
 
-constexpr GoalFlight kAtOnce{.scales = kSwell, .turns = kSwing};
-constexpr GoalFlight kAfterHop{.leadIn = kHop, .scales = kSwell, .turns = kSwing, .shadow = {.leadIn = kShadowHop}};
-constexpr GoalFlight kWatch{
-    .leadIn = kWatchHop, .scales = kSwell, .turns = kSwing, .shadow = {.leadIn = kShadowHop, .hopsWithScale = true}};
-constexpr GoalFlight kLantern{
-    .leadIn = kLanternHop, .scales = kSwell, .turns = kSwing, .shadow = {.leadIn = kShadowHop}};
-constexpr GoalFlight kCandy{.leadIn = kCandyHop, .scales = kSwell, .turns = kSwing, .shadow = {.leadIn = kShadowHop}};
 constexpr GoalFlight kPearl{.leadIn = kPearlWait, .scales = kSwell, .turns = kSwing};
 constexpr GoalFlight kSlowPearl{.leadIn = kSlowPearlWait, .scales = kSwell, .turns = kSwing};
 constexpr GoalFlight kCargoAtOnce{
@@ -172,10 +166,6 @@ FiniteAction* shadowMotion(const GoalFlight& flight, float time) {
                      drift(kHomeward, 1, 56, {30, -120}, {0, -60}, {0, 0})});
 }
 
-bool leavesAtOnce(const Element* element) {
-    return element->isOneOf(ElementType::Normal, ElementType::Toaster, ElementType::Bookcase);
-}
-
 template <class Picture> Picture* darkened(Picture* picture) {
     picture->setAnchorPoint(At::Middle);
     picture->setColor(Color3::Black);
@@ -184,34 +174,22 @@ template <class Picture> Picture* darkened(Picture* picture) {
 }
 
 std::string shadowFrameOf(const Element* element) {
-    switch (element->getType()) {
-        using enum ElementType;
-    case Normal:
-        return element->isNormalElement() ? "Elements/Glint_" + numeral(element->getColor()) + ".png" : "";
-    case Toaster:
-        return "Elements/Bread.png";
-    case Key:
-        return "Elements/Key.png";
-    case Swan:
-        return "Elements/Swan.png";
-    case Ring:
-        return "Goals/10.png";
-    case PocketWatch:
-        return "Elements/PocketWatch_1.png";
-    case Lantern:
-        return "Elements/Lantern_" + numeral(element->getColor()) + "_1.png";
-    case Pinata:
-        return "Elements/Pinata_3_1.png";
-    case FishBox:
-        return "Goals/32.png";
-    case Treasure:
-        return "Elements/Treasure_1.png";
-    default:
-        return {};
-    }
+    std::string frame = ElementEffects::of(element->getType()).shadow;
+    const std::size_t color = frame.find('?');
+    if (color == std::string::npos) return frame;
+    return element->getColor() == ElementColor::None ? "" : frame.replace(color, 1, numeral(element->getColor()));
 }
 }
 
+const GoalFlight GoalFlight::kAtOnce{.scales = kSwell, .turns = kSwing};
+const GoalFlight GoalFlight::kAfterHop{
+    .leadIn = kHop, .scales = kSwell, .turns = kSwing, .shadow = {.leadIn = kShadowHop}};
+const GoalFlight GoalFlight::kWatch{
+    .leadIn = kWatchHop, .scales = kSwell, .turns = kSwing, .shadow = {.leadIn = kShadowHop, .hopsWithScale = true}};
+const GoalFlight GoalFlight::kLantern{
+    .leadIn = kLanternHop, .scales = kSwell, .turns = kSwing, .shadow = {.leadIn = kShadowHop}};
+const GoalFlight GoalFlight::kCandy{
+    .leadIn = kCandyHop, .scales = kSwell, .turns = kSwing, .shadow = {.leadIn = kShadowHop}};
 const GoalFlight GoalFlight::kSwan{.leadIn = kSwanWait,
                                    .scales = kSwanSwell,
                                    .turns = kSwing,
@@ -226,18 +204,12 @@ const GoalFlight GoalFlight::kTreasure{.arc = Arc::Cargo,
                                        .turns = kSwing,
                                        .shadow = {.leadIn = kCargoShadowHop, .endScale = 0.8f}};
 
-const GoalFlight& GoalFlight::toGoal(const Element* element) {
-    if (leavesAtOnce(element)) return kAtOnce;
-    return element->isPocketWatch() ? kWatch
-           : element->isLantern()   ? kLantern
-           : element->isPinata()    ? kCandy
-                                    : kAfterHop;
-}
+const GoalFlight& GoalFlight::toGoal(const Element* element) { return *ElementEffects::of(element->getType()).toGoal; }
 
 const GoalFlight& GoalFlight::ofPearl(bool isSlow) { return isSlow ? kSlowPearl : kPearl; }
 
 const GoalFlight& GoalFlight::asCargo(const Element* element) {
-    return leavesAtOnce(element) ? kCargoAtOnce : kCargoAfterHop;
+    return &toGoal(element) == &kAtOnce ? kCargoAtOnce : kCargoAfterHop;
 }
 
 FiniteAction* GoalFlight::hops(bool withScale) const {

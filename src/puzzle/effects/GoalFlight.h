@@ -40,7 +40,9 @@ struct GoalFlight {
     std::span<const KeyFrame> turns = {};
     Shadow shadow = {};
 
+    static const GoalFlight kAfterHop, kAtOnce, kWatch, kLantern, kCandy;
     static const GoalFlight kSwan, kStatue, kCurtain, kCan, kCup, kTreasure;
+    // The one of its kind.
     static const GoalFlight& toGoal(const Element* element);
     static const GoalFlight& ofPearl(bool isSlow);
     // Into a minecart or a weeder.

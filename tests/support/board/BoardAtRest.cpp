@@ -25,9 +25,9 @@ std::string nameOf(const Element* element) {
 
 // Shooters may be waiting armed, and a ring keeps its steps where its ribbon ends.
 bool takesHits(const Element* element) {
-    using enum ElementType;
-    return element->isClearable() && element->getLevel() > 0 && !element->isOneOf(Generator, Ring, Treasure) &&
-           !element->isPumpkinBox();
+    const bool mayWait =
+        element->isGenerator() || element->isRing() || element->isTreasure() || element->isPumpkinBox();
+    return element->isClearable() && element->getLevel() > 0 && !mayWait;
 }
 
 const char* faultOfLayersAt(const TilePage* tiles, TilePos cell) {

@@ -2,23 +2,21 @@
 
 #include "data/events/collect/ElementCollectType.h"
 #include "puzzle/engine/clears/BombClears.h"
+#include "puzzle/engine/clears/ElementClears.h"
 #include "puzzle/engine/clears/GemClears.h"
 #include "puzzle/engine/clears/LayerClears.h"
 #include "puzzle/engine/clears/NeighbourHits.h"
 #include "puzzle/engine/clears/PairClears.h"
 #include "puzzle/engine/clears/RingMoves.h"
 #include "puzzle/engine/clears/TreasureClear.h"
-#include "puzzle/engine/clears/blockers/BlockerHit.h"
 #include "puzzle/rules/MatchMatrixBomb.h"
 #include "puzzle/rules/MatchingGroup.h"
 #include "puzzle/view/containers/CanBoxNode.h"
 #include "puzzle/view/elements/RingNode.h"
 
 namespace {
-// No hit takes these off the board by itself.
 bool outlastsHits(const Element* element) {
-    using enum ElementType;
-    return element->isOneOf(Toaster, Generator, Ring, Lantern) || element->isPumpkinBox() ||
+    return ElementClears::of(element->getType()).outlastsHits || element->isPumpkinBox() ||
            element->isTreasureHolder() || (element->isSmallFishBox() && !element->isClearable());
 }
 }

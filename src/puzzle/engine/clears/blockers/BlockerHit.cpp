@@ -1,13 +1,12 @@
 #include "puzzle/engine/clears/blockers/BlockerHit.h"
 
+#include "puzzle/engine/clears/ElementClears.h"
+
 bool BlockerHit::start(ClearController& controller, ElementNode* node, const HitCause& cause) {
-    for (auto makeHit : {makeBoxHit, makeShooterHit, makeContainerHit, makeMachineHit}) {
-        if (RefPtr hit = makeHit({controller, node, cause})) {
-            hit->decide();
-            return true;
-        }
-    }
-    return false;
+    const ElementClears& clears = ElementClears::of(node->getElement()->getType());
+    if (!clears.hit) return false;
+    clears.hit({controller, node, cause})->decide();
+    return true;
 }
 
 BlockerHit::BlockerHit(const Target& target)

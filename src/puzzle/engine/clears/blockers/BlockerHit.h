@@ -75,8 +75,16 @@ protected:
     View* view() const { return static_cast<View*>(this->node.get()); }
 };
 
-// The hit that each kind takes, by family; null for a kind of another.
-RefPtr<BlockerHit> makeBoxHit(const BlockerHit::Target& target);
-RefPtr<BlockerHit> makeShooterHit(const BlockerHit::Target& target);
-RefPtr<BlockerHit> makeContainerHit(const BlockerHit::Target& target);
-RefPtr<BlockerHit> makeMachineHit(const BlockerHit::Target& target);
+// Makes a hit. ElementClears tells which kind takes which.
+namespace BlockerHits {
+using Hit = RefPtr<BlockerHit>(const BlockerHit::Target& target);
+
+// BoxHits.cpp
+Hit box, artwork, quickBox, flower, carpetRolls, lantern, singleBox;
+// ShooterHits.cpp
+Hit gift, keyGenerator, pinata, generator, pumpkin;
+// ContainerHits.cpp
+Hit pearlBox, jamJar, doghouse, toaster, potion, bookcase;
+// MachineHits.cpp
+Hit fishBox, bowKnot, bombBox, canBox, drinkMachine;
+}

@@ -1,3 +1,4 @@
+#include "puzzle/effects/ElementEffects.h"
 #include "puzzle/engine/clears/NeighbourHits.h"
 #include "puzzle/engine/clears/SingleFlights.h"
 #include "puzzle/engine/clears/blockers/BlockerHit.h"
@@ -6,24 +7,6 @@
 #include "puzzle/view/boxes/BoxNode.h"
 
 namespace {
-using Effects = AnimationController;
-
-struct Breaking {
-    ElementType type;
-    void (Effects::*single)(ElementNode*);
-    void (Effects::*both)(ElementNode*, int);
-};
-
-constexpr Breaking kBreakings[] = {
-    {ElementType::Box, &Effects::playAnimationBoxClear, &Effects::playAnimationBoxClearBoth},
-    {ElementType::ColorBox, &Effects::playAnimationColorBoxClear, &Effects::playAnimationColorBoxClearBoth},
-    {ElementType::Flower, &Effects::playAnimationFlowerClear, &Effects::playAnimationFlowerClearBoth},
-    {ElementType::Lantern, &Effects::playAnimationLanternClear, &Effects::playAnimationLanternClearBoth},
-    {ElementType::CarpetRolls, &Effects::playAnimationCarpetRollsClear, &Effects::playAnimationCarpetRollsClearBoth},
-    {ElementType::Safe, &Effects::playAnimationSafeClear, &Effects::playAnimationSafeClearBoth},
-    {ElementType::SingleBox, &Effects::playAnimationSingleBoxClear, &Effects::playAnimationSingleBoxClearBoth},
-};
-
 // Loses a layer with each hit, and is counted where it breaks.
 class BoxHit : public HitOn<BoxNode> {
 public:
@@ -46,9 +29,7 @@ protected:
     virtual void didEmpty() { playBreaking(); }
 
     virtual void playBreaking() {
-        if (element->isVase()) return effects().playAnimationVaseClear(node, isSpecialCenter);
-        auto breaking = std::ranges::find(kBreakings, element->getType(), &Breaking::type);
-        if (breaking != std::end(kBreakings)) playByLevel(breaking->single, breaking->both);
+        ElementEffects::of(element->getType()).breaking(effects(), node, levelBefore, isSpecialCenter);
     }
 
     FiniteAction* untilFinish() override { return delay(clearDelay + kTimeExtraClearDelay + extraTime); }
@@ -70,8 +51,6 @@ public:
     using BoxHit::BoxHit;
 
 private:
-    void playBreaking() override { effects().playAnimationArtworkClear(node, levelBefore); }
-
     void didEmpty() override {
         playBreaking();
         if (!flyTo(Delivery::kGoal)) view()->runArtworkDisappearAction();
@@ -212,28 +191,12 @@ private:
 };
 }
 
-RefPtr<BlockerHit> makeBoxHit(const BlockerHit::Target& target) {
-    switch (target.node->getElement()->getType()) {
-        using enum ElementType;
-    case Box:
-    case Vase:
-    case ColorBox:
-    case Safe:
-        return makeRef<BoxHit>(target);
-    case Artwork:
-        return makeRef<ArtworkHit>(target);
-    case PocketWatch:
-    case Pufferfish:
-        return makeRef<QuickBoxHit>(target);
-    case Flower:
-        return makeRef<FlowerHit>(target);
-    case CarpetRolls:
-        return makeRef<CarpetRollsHit>(target);
-    case Lantern:
-        return makeRef<LanternHit>(target);
-    case SingleBox:
-        return makeRef<SingleBoxHit>(target);
-    default:
-        return nullptr;
-    }
+RefPtr<BlockerHit> BlockerHits::box(const BlockerHit::Target& target) { return makeRef<BoxHit>(target); }
+RefPtr<BlockerHit> BlockerHits::artwork(const BlockerHit::Target& target) { return makeRef<ArtworkHit>(target); }
+RefPtr<BlockerHit> BlockerHits::quickBox(const BlockerHit::Target& target) { return makeRef<QuickBoxHit>(target); }
+RefPtr<BlockerHit> BlockerHits::flower(const BlockerHit::Target& target) { return makeRef<FlowerHit>(target); }
+RefPtr<BlockerHit> BlockerHits::carpetRolls(const BlockerHit::Target& target) {
+    return makeRef<CarpetRollsHit>(target);
 }
+RefPtr<BlockerHit> BlockerHits::lantern(const BlockerHit::Target& target) { return makeRef<LanternHit>(target); }
+RefPtr<BlockerHit> BlockerHits::singleBox(const BlockerHit::Target& target) { return makeRef<SingleBoxHit>(target); }

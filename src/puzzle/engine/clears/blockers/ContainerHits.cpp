@@ -248,22 +248,9 @@ private:
 };
 }
 
-RefPtr<BlockerHit> makeContainerHit(const BlockerHit::Target& target) {
-    switch (target.node->getElement()->getType()) {
-        using enum ElementType;
-    case PearlBox:
-        return makeRef<PearlBoxHit>(target);
-    case JamJar:
-        return makeRef<JamJarHit>(target);
-    case Doghouse:
-        return makeRef<DoghouseHit>(target);
-    case Toaster:
-        return makeRef<ToasterHit>(target);
-    case Potion:
-        return makeRef<PotionHit>(target);
-    case Bookcase:
-        return makeRef<BookcaseHit>(target);
-    default:
-        return nullptr;
-    }
-}
+RefPtr<BlockerHit> BlockerHits::pearlBox(const BlockerHit::Target& target) { return makeRef<PearlBoxHit>(target); }
+RefPtr<BlockerHit> BlockerHits::jamJar(const BlockerHit::Target& target) { return makeRef<JamJarHit>(target); }
+RefPtr<BlockerHit> BlockerHits::doghouse(const BlockerHit::Target& target) { return makeRef<DoghouseHit>(target); }
+RefPtr<BlockerHit> BlockerHits::toaster(const BlockerHit::Target& target) { return makeRef<ToasterHit>(target); }
+RefPtr<BlockerHit> BlockerHits::potion(const BlockerHit::Target& target) { return makeRef<PotionHit>(target); }
+RefPtr<BlockerHit> BlockerHits::bookcase(const BlockerHit::Target& target) { return makeRef<BookcaseHit>(target); }

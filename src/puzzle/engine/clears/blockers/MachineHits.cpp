@@ -237,20 +237,10 @@ private:
 };
 }
 
-RefPtr<BlockerHit> makeMachineHit(const BlockerHit::Target& target) {
-    switch (target.node->getElement()->getType()) {
-        using enum ElementType;
-    case FishBox:
-        return makeRef<FishBoxHit>(target);
-    case BowKnot:
-        return makeRef<BowKnotHit>(target);
-    case BombBox:
-        return makeRef<BombBoxHit>(target);
-    case CanBox:
-        return makeRef<CanBoxHit>(target);
-    case DrinkMachine:
-        return makeRef<DrinkMachineHit>(target);
-    default:
-        return nullptr;
-    }
+RefPtr<BlockerHit> BlockerHits::fishBox(const BlockerHit::Target& target) { return makeRef<FishBoxHit>(target); }
+RefPtr<BlockerHit> BlockerHits::bowKnot(const BlockerHit::Target& target) { return makeRef<BowKnotHit>(target); }
+RefPtr<BlockerHit> BlockerHits::bombBox(const BlockerHit::Target& target) { return makeRef<BombBoxHit>(target); }
+RefPtr<BlockerHit> BlockerHits::canBox(const BlockerHit::Target& target) { return makeRef<CanBoxHit>(target); }
+RefPtr<BlockerHit> BlockerHits::drinkMachine(const BlockerHit::Target& target) {
+    return makeRef<DrinkMachineHit>(target);
 }

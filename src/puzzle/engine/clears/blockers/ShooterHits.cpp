@@ -223,20 +223,10 @@ private:
 };
 }
 
-RefPtr<BlockerHit> makeShooterHit(const BlockerHit::Target& target) {
-    switch (target.node->getElement()->getType()) {
-        using enum ElementType;
-    case Gift:
-        return makeRef<GiftHit>(target);
-    case KeyGenerator:
-        return makeRef<KeyGeneratorHit>(target);
-    case Pinata:
-        return makeRef<PinataHit>(target);
-    case Generator:
-        return makeRef<GeneratorHit>(target);
-    case Pumpkin:
-        return makeRef<PumpkinHit>(target);
-    default:
-        return nullptr;
-    }
+RefPtr<BlockerHit> BlockerHits::gift(const BlockerHit::Target& target) { return makeRef<GiftHit>(target); }
+RefPtr<BlockerHit> BlockerHits::keyGenerator(const BlockerHit::Target& target) {
+    return makeRef<KeyGeneratorHit>(target);
 }
+RefPtr<BlockerHit> BlockerHits::pinata(const BlockerHit::Target& target) { return makeRef<PinataHit>(target); }
+RefPtr<BlockerHit> BlockerHits::generator(const BlockerHit::Target& target) { return makeRef<GeneratorHit>(target); }
+RefPtr<BlockerHit> BlockerHits::pumpkin(const BlockerHit::Target& target) { return makeRef<PumpkinHit>(target); }

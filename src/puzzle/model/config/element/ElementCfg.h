@@ -68,7 +68,6 @@ public:
     bool isCanLockedByChain() const;
     bool isCanLockedByIce() const;
 
-    template <class... Types> bool isOneOf(Types... types) const { return ((type == types) || ...); }
     bool isNormalElement() const { return type == ElementType::Normal && color != ElementColor::None; }
     bool isBomb() const { return type == ElementType::Bomb && bombType != BombType::None; }
     bool isBomb(BombType bomb) const { return type == ElementType::Bomb && bombType == bomb; }
