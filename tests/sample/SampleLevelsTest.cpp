@@ -129,7 +129,11 @@ TEST_F(SampleLevels, HoldEnoughForTheirGoalsAndShowEveryGoalThereIs) {
             shown.insert(goal->getID());
         }
     });
-    EXPECT_EQ(shown.size(), static_cast<std::size_t>(GoalID::DrinkMachine));
+    EXPECT_EQ(shown.size(), static_cast<std::size_t>(*shown.rbegin())) << "one of the numbers is left out";
+    for (int type = 0; type < static_cast<int>(ElementType::End); ++type) {
+        const GoalID goal = ElementKind::of(ElementType{type}).goal;
+        EXPECT_TRUE(goal == GoalID::None || shown.contains(goal)) << "goal " << static_cast<int>(goal);
+    }
 }
 
 TEST_F(SampleLevels, RepeatUpToTheLastLevel) {
