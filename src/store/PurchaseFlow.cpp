@@ -78,7 +78,7 @@ void PurchaseFlow::complete(IAPTransaction* transaction) {
     const IAPProductCfg* cfg = transaction->getProductCfg();
     if (!cfg) return;
     // The wait ends with a dialog that leaves for good, and the purchase stays pending.
-    if ((dialog->isMoving() || dialog->isLocked()) && !terms.grantsWhileMoving) return completeLater(transaction);
+    if (dialog->isLocked() || (dialog->isMoving() && !terms.grantsWhileMoving)) return completeLater(transaction);
 
     tell(terms.paid, transaction);
     if (!terms.granted || !transaction->isPending() || !isOneOf(terms.sells, cfg)) return;

@@ -53,8 +53,8 @@ public:
         Step paid = {};
         // Shows the goods, which are granted and saved by now. Without it the flow grants nothing.
         Step granted = {};
-        // A dialog that moves can neither push nor leave, and one that awaits a video must not. So the purchase waits
-        // until it stands free, unless this is set.
+        // A dialog that moves can neither push nor leave, so the purchase waits until it stands, unless this is set. It
+        // always waits for the end of a lock: a dialog that made way for the goods would miss the video that it awaits.
         bool grantsWhileMoving = false;
         Claims claims = Claims::Own;
         // Where they are not those that it sells.

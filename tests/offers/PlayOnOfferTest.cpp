@@ -114,4 +114,15 @@ TEST_F(PlayOnOfferTest, WhatWasPaidDuringTheLevelIsShownInTurnAndGivesTheMovesOn
     EXPECT_TRUE(progress::countersHaveCaughtUp());
 }
 
+TEST_F(PlayOnOfferTest, AnOrderThatArrivesWhileAVideoIsOnItsWayDoesNotCostItsMoves) {
+    enterLevel(Special);
+    runOutOfMoves();
+    tap("PlayOnAlert/ButtonBlue.png");
+    deliver(IAPProducts::kGoldPass);
+    // By then the video has ended.
+    seconds(2);
+    collect();
+    expectFreeMoves();
+}
+
 }
