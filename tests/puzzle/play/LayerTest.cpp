@@ -80,11 +80,15 @@ TEST_F(Layers, SmallShooterThatWaitsForTargetsKeepsItsCellWhenItsBushGoes) {
     }
 }
 
-TEST_F(Layers, BushShieldsTheGrassOfAFreeCell) {
-    open("- .@||1_1||||1_1");
-    bot.tap({0, 0});
-    rest();
-    EXPECT_EQ(tiles()->getTileCoverAt({0, 1})->getTileCoverLevel(), 1);
+TEST_F(Layers, BushShieldsTheGrassBelowItFromABlast) {
+    for (const std::string below : {".", "g", ">"}) {
+        SCOPED_TRACE(below);
+        open("- " + below + "@||1_1||||1_1");
+        bot.tap({0, 0});
+        rest();
+        EXPECT_FALSE(tiles()->isUnderBush({0, 1}));
+        EXPECT_EQ(tiles()->getTileCoverAt({0, 1})->getTileCoverLevel(), 1);
+    }
 }
 
 TEST_F(Layers, GemThatIsFreedAndFallsBeforeItsLockHitEndsLeavesThePageIdle) {

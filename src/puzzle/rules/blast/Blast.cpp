@@ -81,7 +81,8 @@ Element* Blast::hitElement(TilePos pos, HitTime time) {
     if (bomb1 != BombType::None) info->setExplode(bomb1, bomb2);
     if (source) source->getMatchInfo()->addExplodedElement(element);
     (covers | Covers{.water = kind.isCarpetRoll && info->getHasWater()}).handTo(*element);
-    if (kind.isBomb && group.getExplodingElements().back() == node) hitGrass(pos, time.delay, true);
+    const bool isSetOff = kind.isBomb && group.getExplodingElements().back() == node;
+    if (isSetOff && !page.isUnderBush(pos)) hitGrass(pos, time.delay, true);
     return element;
 }
 
