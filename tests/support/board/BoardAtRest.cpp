@@ -30,6 +30,11 @@ bool takesHits(const Element* element) {
     return element->isClearable() && element->getLevel() > 0 && !mayWait;
 }
 
+// An opened shooter may be waiting for its targets; all else leaves with its last level.
+bool isWornOut(const Element* element) {
+    return element->isEmpty() && !element->isGift() && !element->isKeyGenerator() && !element->isPinata();
+}
+
 const char* faultOfLayersAt(const TilePage* tiles, TilePos cell) {
     const TileAbove* bush = tiles->getTileAboveAt(cell);
     const TileCover* cover = tiles->getTileCoverAt(cell);
@@ -50,6 +55,7 @@ const char* faultAt(const TilePageLayer* page, TilePos cell) {
                                                              views->getContentSize().height);
     if (view->getPosition().distance(place) > kTolerance) return "its view is off its cell";
     if (element->isStatusCleared()) return "it is cleared";
+    if (isWornOut(element)) return "it has no level left";
     if (element->getDisplayLockLevel() != element->getLockLevel()) return "its lock is shown wrongly";
 
     const bool isGemOrBomb = element->isNormalElement() || element->isBomb();

@@ -162,7 +162,7 @@ void (*const kKinds[])(Draft&) = {
     [](Draft& draft) { draft.put("4_" + upTo(2) + "_" + upTo(2)); },
     [](Draft& draft) { draft.put("5_"); },
     [](Draft& draft) { draft.put("9_" + upTo(2)); },
-    [](Draft& draft) { draft.put(inIceAtTimes("10_1_" + upTo(2))); },
+    [](Draft& draft) { draft.put(inIceAtTimes("10_" + text(randomInt(0, 1)) + "_" + upTo(2))); },
     [](Draft& draft) { draft.put("11_" + color()); },
     [](Draft& draft) { draft.put("13_", 2, 2); },
     [](Draft& draft) { draft.put(inIceAtTimes("14_" + upTo(2))); },
@@ -213,6 +213,7 @@ RandomBoard::RandomBoard() {
 
     board = draft.written();
     rules = {.goals = {"1,9999"}, .moves = 99, .colors = "1,2,3,4", .minecarts = draft.minecarts};
+    if (oneIn(3)) rules.checkPoints = {"0,0", "0," + upTo(3)};
     for (int id = 2; id <= kLastGoalID; ++id) {
         if (oneIn(2)) rules.goals.push_back(text(id) + "," + upTo(12));
     }
