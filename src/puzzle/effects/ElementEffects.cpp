@@ -78,4 +78,4 @@ constexpr ElementEffects ElementEffects::kAll[] = {
     {.type = Pufferfish},
     {.type = DrinkMachine},
 };
-static_assert(ElementTable::hasEveryKind<ElementEffects::kAll>);
+static_assert(ElementTable::isWhole<ElementTable::missingKind(ElementEffects::kAll)>());

@@ -40,4 +40,4 @@ constexpr ElementClears ElementClears::kAll[] = {
     {.type = Pufferfish, .hit = quickBox},
     {.type = DrinkMachine, .hit = drinkMachine},
 };
-static_assert(ElementTable::hasEveryKind<ElementClears::kAll>);
+static_assert(ElementTable::isWhole<ElementTable::missingKind(ElementClears::kAll)>());

@@ -107,4 +107,4 @@ constexpr ElementKind ElementKind::kAll[] = {
      .canBeSpecialCenter = true, .goal = GoalID::DrinkMachine},
 };
 // clang-format on
-static_assert(ElementTable::hasEveryKind<ElementKind::kAll>);
+static_assert(ElementTable::isWhole<ElementTable::missingKind(ElementKind::kAll)>());

@@ -3,10 +3,12 @@
 #include "puzzle/model/kinds/ElementType.h"
 
 #include <cstddef>
-#include <iterator>
 
 // A table by kind is an array whose rows name their `type`, in the order of ElementType. The first row, that of None,
-// also answers for numbers that no kind has.
+// also answers for numbers that no kind has. Below the table stands the check that lets the compiler name a kind that
+// has no row in it:
+//
+//     static_assert(ElementTable::isWhole<ElementTable::missingKind(kTable)>());
 namespace ElementTable {
 
 template <class Row> constexpr const Row& rowOf(const Row* table, ElementType type) {
@@ -15,21 +17,18 @@ template <class Row> constexpr const Row& rowOf(const Row* table, ElementType ty
     return table[row < kRows ? row : 0];
 }
 
-template <class Table> constexpr ElementType firstWithoutRow(const Table& table) {
+template <class Row, std::size_t kRows> constexpr ElementType missingKind(const Row (&table)[kRows]) {
     int type = static_cast<int>(ElementType::None);
-    for (const auto& row : table) {
+    for (const Row& row : table) {
         if (row.type != ElementType{type}) break;
         ++type;
     }
     return ElementType{type};
 }
 
-template <ElementType kKind> consteval bool nothingLacks() {
-    static_assert(kKind == ElementType::End, "this kind has no row, or not in its place");
+template <ElementType kMissing> constexpr bool isWhole() {
+    static_assert(kMissing == ElementType::End, "this kind has no row, or not in its place");
     return true;
 }
-
-// For a static_assert below each table: the compiler names the kind that it lacks.
-template <const auto& kTable> constexpr bool hasEveryKind = nothingLacks<firstWithoutRow(kTable)>();
 
 }

@@ -133,4 +133,4 @@ constexpr ElementLook ElementLook::kAll[] = {
     {.type = Pufferfish, .view = as<PufferfishNode>},
     {.type = DrinkMachine, .view = as<DrinkMachineNode>},
 };
-static_assert(ElementTable::hasEveryKind<ElementLook::kAll>);
+static_assert(ElementTable::isWhole<ElementTable::missingKind(ElementLook::kAll)>());
