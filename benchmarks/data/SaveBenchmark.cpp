@@ -54,16 +54,19 @@ void loadFullSave(benchmark::State& state) {
 }
 BENCHMARK(loadFullSave)->UseManualTime()->Iterations(100)->Unit(benchmark::kMicrosecond);
 
-// What follows every won level: the player's file and its backup.
+// What follows every won level: the time for which a frame waits, while the disk has its own.
 void saveAfterAChange(benchmark::State& state) {
     const Veteran veteran;
     for (auto _ : state) {
         DataManager::currentUser()->dataChanged();
         DataManager::saveDataManager();
+        state.PauseTiming();
+        DataManager::awaitDisk();
         AutoreleasePool::drain();
+        state.ResumeTiming();
     }
 }
-BENCHMARK(saveAfterAChange)->Unit(benchmark::kMicrosecond);
+BENCHMARK(saveAfterAChange)->UseRealTime()->Unit(benchmark::kMicrosecond);
 
 // All that the splash reads behind the logo, the configuration included.
 void loadAtTheStart(benchmark::State& state) {

@@ -7,6 +7,9 @@
 #include <mutex>
 #include <unordered_map>
 
+#include <fcntl.h>
+#include <unistd.h>
+
 namespace fs = std::filesystem;
 
 namespace {
@@ -177,6 +180,14 @@ bool Files::writeText(std::string_view text, const std::string& path) {
     bool flushed = std::fflush(stream.get()) == 0;
     bool closed = std::fclose(stream.release()) == 0;
     return written && flushed && closed;
+}
+
+bool Files::sync(const std::string& path) {
+    const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) return false;
+    const bool isOnDisk = fsync(file) == 0;
+    close(file);
+    return isOnDisk;
 }
 
 bool Files::createFolder(const std::string& path) {

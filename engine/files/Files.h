@@ -41,6 +41,9 @@ public:
     static Status read(const std::string& name, ResizableBuffer& buffer);
     // True only when writing, flushing and closing all succeeded.
     static bool writeText(std::string_view text, const std::string& path);
+    // Waits until a file, or the names in a folder, are on the disk, where a cut of the power leaves them alone. True
+    // only when they are.
+    static bool sync(const std::string& path);
     // With the folders above it. True as well when it is there already.
     static bool createFolder(const std::string& path);
     // The names in a folder, sorted, folders with "/" at their end. A relative folder lies below the resource root.

@@ -65,6 +65,8 @@ void GameApp::applicationDidEnterBackground() {
     DataManager::saveDataManager();
     SoundEngine::appResignActive();
     scheduleNotifications();
+    // The system may end the game from here on.
+    DataManager::awaitDisk();
 }
 
 void GameApp::applicationWillEnterForeground() {

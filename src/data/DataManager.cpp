@@ -3,6 +3,7 @@
 #include "data/app/AppData.h"
 #include "data/app/AppInfo.h"
 #include "data/player/UserData.h"
+#include "data/saves/DiskSync.h"
 #include "data/saves/Migrations.h"
 #include "engine/base/Shared.h"
 
@@ -38,6 +39,8 @@ void DataManager::saveAppData() {
     if (DataManager* manager = loadedManager()) manager->appDataSave();
 }
 
+void DataManager::awaitDisk() { DiskSync::sharedInstance()->await(); }
+
 DataManager::DataManager() : appData(makeRef<AppData>()), userData(makeRef<UserData>()) {}
 
 DataManager::~DataManager() = default;
@@ -50,7 +53,7 @@ void DataManager::load() {
     if (appData->getAppInfo()->updateVersion()) {
         migrateSaves(oldVersion, *userData, *appData);
         // Once the new version is on disk no start migrates again, so what was migrated must be there first.
-        if (!userDataSave()) return;
+        if (!userDataSave() || !DiskSync::sharedInstance()->await()) return;
     }
     appDataSave();
 }

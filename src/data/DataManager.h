@@ -24,6 +24,8 @@ public:
     // False when something of the player's could not be written.
     static bool saveUserData();
     static void saveAppData();
+    // Waits until all that was saved is on the disk. For the moments after which the game may not get another.
+    static void awaitDisk();
 
     DataManager();
     ~DataManager() override;

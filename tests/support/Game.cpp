@@ -147,6 +147,7 @@ void Game::quit() {
 
 // Scenes that are torn down may save, which those of a killed process do not.
 void Game::kill() {
+    DataManager::awaitDisk();
     const std::string left = sandbox.path() + "left";
     replaceFolder(left, state->saves);
     switchOff();

@@ -54,7 +54,10 @@ PlayerTest::~PlayerTest() { killGame(); }
 
 void PlayerTest::reachLevel(int levelID) { sample::reachLevel(levelID); }
 
-void PlayerTest::killGame() { endSharedObjects(); }
+void PlayerTest::killGame() {
+    DataManager::awaitDisk();
+    endSharedObjects();
+}
 
 void PlayerTest::restart() {
     DataManager::saveDataManager();
@@ -84,6 +87,7 @@ void PlayerTest::removeConfig(const std::string& file) const {
 }
 
 std::string PlayerTest::readSave(const std::string& file) {
+    DataManager::awaitDisk();
     const std::string text = QNKeyedArchiver::unarchiveStringWithFile(Files::getWritablePath() + file, kGameEncryptKey);
     return text.starts_with(kCodedStart) ? text.substr(kCodedStart.size(), text.size() - kCodedStart.size() - 1) : text;
 }

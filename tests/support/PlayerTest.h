@@ -27,8 +27,8 @@ protected:
     PlayerTest();
     ~PlayerTest() override;
 
-    // The process ends without a chance to save; what is asked for next is loaded from the files. Pointers into the
-    // game's data are void from here on.
+    // The process ends without a chance to save, a moment after it last did; what is asked for next is loaded from the
+    // files. Pointers into the game's data are void from here on.
     static void killGame();
     // The same after the save that going to the background makes.
     static void restart();

@@ -1,8 +1,12 @@
 #include "data/saves/SaveFile.h"
 
 #include "BuildSettings.h"
+#include "data/saves/DiskSync.h"
+#include "engine/files/Files.h"
 #include "framework/core/coding/QNKeyedArchiver.h"
 #include "framework/presentation/resources/QNFileHelper.h"
+
+#include <filesystem>
 
 using namespace quarn2d;
 
@@ -11,10 +15,27 @@ namespace {
 template <class Content> using Writer = bool (*)(Content*, const std::string& path, const std::string& key);
 template <class Content> using Reader = Content* (*)(const std::string& path, const std::string& key, bool* ok);
 
+// The earliest date for a file that is missing.
+std::filesystem::file_time_type dateOf(const std::string& path) {
+    std::error_code missing;
+    return std::filesystem::last_write_time(path, missing);
+}
+
+// Whether the backup stands in for the file while its successor is on its way to the disk. It does not when an earlier
+// game was killed, or the disk was full, before it was renewed.
+bool isCovered(const SaveFile& file) {
+    const bool isBackupDue = !file.backup.empty() && DiskSync::sharedInstance()->isOnItsWay(file);
+    return isBackupDue || dateOf(file.backup) >= dateOf(file.path);
+}
+
 template <class Content> bool writeWithBackup(const SaveFile& file, Writer<Content> write, Content* content) {
-    const auto writeTo = [&](const std::string& path) { return write(content, path, kGameEncryptKey); };
+    const bool mayLag = isCovered(file);
+    const auto writeTo = [&](const std::string& path) {
+        return write(content, path, kGameEncryptKey) && (mayLag || Files::sync(path));
+    };
     if (!QNFileHelper::replaceFile(file.path, writeTo)) return false;
-    if (!file.backup.empty()) QNFileHelper::copyFile(file.path, file.backup);
+    DiskSync::sharedInstance()->add(file);
+    if (!mayLag) DiskSync::sharedInstance()->await();
     return true;
 }
 

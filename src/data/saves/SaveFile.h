@@ -9,8 +9,9 @@ class QNCoding;
 class QNDictionary;
 }
 
-// An enciphered save with its backup. Each is written beside the old one and takes its place only once it is whole, the
-// backup after the file itself, so that a game that ends at any moment leaves the latest state or the one before.
+// An enciphered save with its backup. Each is written beside the old one and takes its place only once it is whole: the
+// file at once, the backup when the file has reached the disk. So a game that ends leaves the latest state, and a cut
+// of the power that of a moment before.
 struct SaveFile {
     std::string path;
     // Empty for a file that has none.
@@ -18,7 +19,7 @@ struct SaveFile {
     // The backup of earlier versions: read last, and never written.
     std::string olderBackup = {};
 
-    // True when the file was written whole, whatever became of the backup.
+    // True when the file was written whole. DiskSync takes care of the rest.
     bool write(quarn2d::QNCoding* object) const;
     bool write(quarn2d::QNArray* array) const;
     bool write(quarn2d::QNDictionary* dictionary) const;

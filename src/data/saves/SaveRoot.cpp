@@ -1,11 +1,13 @@
 #include "data/saves/SaveRoot.h"
 
+#include "data/saves/DiskSync.h"
+
 void SaveRoot::load() {
     if (quarn2d::QNCoder* coder = getSaveFile().readObject()) initWithCoder(coder);
 }
 
 bool SaveRoot::save() {
-    if (!isCoderNeed()) return true;
+    if (!isCoderNeed() && !DiskSync::sharedInstance()->hasLost([this] { return getSaveFile(); })) return true;
     if (!getSaveFile().write(this)) return false;
     coderCompleted();
     return true;

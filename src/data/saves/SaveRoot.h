@@ -10,8 +10,8 @@ public:
 
     // Once, right after construction. When nothing can be read, the object stays that of a new player.
     virtual void load();
-    // Writes only what has changed. False after a failed write: the data then stays changed, and the next call tries
-    // again.
+    // Writes only what has changed, or was lost on its way to the disk. False after a failed write: the data then stays
+    // changed, and the next call tries again.
     virtual bool save();
 
 protected:

@@ -1,6 +1,7 @@
 #include "rooms/model/BuildingData.h"
 
 #include "data/config/DataConfig.h"
+#include "data/saves/DiskSync.h"
 #include "data/saves/FileConfig.h"
 #include "data/saves/SaveFile.h"
 #include "framework/core/QNArray.h"
@@ -14,6 +15,10 @@ namespace {
 SaveFile roomFile(const BuildingData& building, int fileID) {
     return {FileConfig::getUserRoomsFilePath(building.getType(), building.getID(), fileID),
             FileConfig::getUserRoomsFilePathForBackup(building.getType(), building.getID(), fileID)};
+}
+
+bool isLost(const BuildingData& building, int fileID) {
+    return DiskSync::sharedInstance()->hasLost([&] { return roomFile(building, fileID); });
 }
 }
 
@@ -71,7 +76,8 @@ void BuildingData::save(const RoomData* room) {
 bool BuildingData::saveRooms() {
     std::set<int> changedFiles;
     for (const auto& [roomID, room] : rooms) {
-        if (room->isCoderNeed()) changedFiles.insert(FileConfig::getUserRoomsFileID(roomID));
+        const int fileID = FileConfig::getUserRoomsFileID(roomID);
+        if (room->isCoderNeed() || isLost(*this, fileID)) changedFiles.insert(fileID);
     }
     bool saved = true;
     for (int fileID : changedFiles) saved = saveFile(fileID) && saved;
@@ -80,7 +86,8 @@ bool BuildingData::saveRooms() {
 
 bool BuildingData::saveFile(int fileID) {
     RefVector<RoomData> group = roomsOfFile(fileID);
-    if (std::ranges::none_of(group, [](RoomData* each) { return each->isCoderNeed(); })) return true;
+    const bool hasChanged = std::ranges::any_of(group, [](RoomData* each) { return each->isCoderNeed(); });
+    if (!hasChanged && !isLost(*this, fileID)) return true;
 
     auto* array = QNArray::create();
     for (RoomData* each : group) array->add(each->encodeWithDictionary());

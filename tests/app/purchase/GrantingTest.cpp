@@ -44,6 +44,7 @@ std::vector<std::string> writtenBy(const std::function<void()>& step) {
     const int watch = inotify_init1(IN_NONBLOCK);
     inotify_add_watch(watch, Files::getWritablePath().c_str(), IN_CLOSE_WRITE | IN_MOVED_TO);
     step();
+    DataManager::awaitDisk();
     alignas(inotify_event) char events[8192];
     const ssize_t length = read(watch, events, sizeof events);
     close(watch);

@@ -45,6 +45,7 @@ protected:
     static std::string pathOf(const std::string& file) { return Files::getWritablePath() + file; }
 
     static Contents contents() {
+        DataManager::awaitDisk();
         Contents files;
         for (const std::string& file : Files::list(Files::getWritablePath()))
             files[file] = Files::readText(pathOf(file));
@@ -136,6 +137,7 @@ TEST_F(SaveFiles, AFullDiskCostsNothingThatWasSavedAndIsTriedAgain) {
         if (*unwritable) fs::create_symlink("/dev/full", pathOf(unwritable) + ".new");
         user()->getCoinData()->reward(coins, true);
         DataManager::saveUserData();
+        DataManager::awaitDisk();
     };
     saveCoins(100, "");
     saveCoins(50, "userdatabk.bin");
@@ -154,6 +156,7 @@ TEST_F(SaveFiles, OneChangeWritesOneFileAndItsBackup) {
     for (const auto& [file, content] : contents()) fs::remove(pathOf(file));
     user()->getGoldPassData()->claimDailyRewards();
     DataManager::saveDataManager();
+    DataManager::awaitDisk();
     EXPECT_EQ(Files::list(Files::getWritablePath()), (Lines{"goldpass.bin", "goldpassbk.bin"}));
 }
 

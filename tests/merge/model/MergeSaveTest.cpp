@@ -19,6 +19,7 @@ protected:
 
     // The merge map's files, which are then removed.
     static Names takeFiles() {
+        DataManager::awaitDisk();
         Names names;
         for (const auto& entry : std::filesystem::directory_iterator(Files::getWritablePath())) {
             if (entry.path().stem().string().starts_with("merge")) names.insert(entry.path().stem());

@@ -3,6 +3,7 @@
 #include "data/saves/FileConfig.h"
 #include "data/saves/SavedFields.h"
 #include "engine/files/Files.h"
+#include "framework/presentation/resources/QNFileHelper.h"
 
 SaveFile PlayerInfo::getSaveFile() const {
     return {FileConfig::getPlayerInfoFilePath(), FileConfig::getPlayerInfoFilePathBackup()};
@@ -44,5 +45,8 @@ const std::string& PlayerInfo::getNickName() {
 void PlayerInfo::confirmNickName(const std::string& name) {
     if (name == nickName) return;
     nickName = name;
-    Files::writeText(nickName, FileConfig::getPlayerNickNameFilePath());
+    // It has no backup, so the old name stays until the new one is on the disk.
+    quarn2d::QNFileHelper::replaceFile(FileConfig::getPlayerNickNameFilePath(), [this](const std::string& path) {
+        return Files::writeText(nickName, path) && Files::sync(path);
+    });
 }

@@ -1,5 +1,7 @@
 #include "framework/presentation/resources/QNFileHelper.h"
 
+#include "engine/files/Files.h"
+
 #include <filesystem>
 
 namespace fs = std::filesystem;
@@ -21,7 +23,7 @@ bool QNFileHelper::copyFile(const std::string& source, const std::string& destin
     return replaceFile(destination, [&source](const std::string& copy) {
         std::error_code error;
         fs::copy_file(source, copy, fs::copy_options::overwrite_existing, error);
-        return !error;
+        return !error && Files::sync(copy);
     });
 }
 
