@@ -2,10 +2,13 @@
 
 #include "data/app/AppData.h"
 #include "data/app/AppInfo.h"
+#include "data/app/AppPurchase.h"
 #include "data/player/UserData.h"
 #include "data/saves/DiskSync.h"
 #include "data/saves/Migrations.h"
 #include "engine/base/Shared.h"
+#include "engine/scene/Director.h"
+#include "engine/schedule/Scheduler.h"
 
 namespace {
 
@@ -39,11 +42,17 @@ void DataManager::saveAppData() {
     if (DataManager* manager = loadedManager()) manager->appDataSave();
 }
 
-void DataManager::awaitDisk() { DiskSync::sharedInstance()->await(); }
+void DataManager::awaitDisk() {
+    DiskSync::sharedInstance()->await();
+    DataManager* manager = loadedManager();
+    if (!manager || !manager->appData->getAppPurchase()->hasGranted()) return;
+    manager->closeOrders();
+    DiskSync::sharedInstance()->await();
+}
 
 DataManager::DataManager() : appData(makeRef<AppData>()), userData(makeRef<UserData>()) {}
 
-DataManager::~DataManager() = default;
+DataManager::~DataManager() { Director::sharedInstance()->getScheduler()->unscheduleAll(this); }
 
 void DataManager::load() {
     userData->load();
@@ -62,6 +71,18 @@ void DataManager::save() {
     if (userDataSave()) appDataSave();
 }
 
-bool DataManager::userDataSave() { return userData->save(); }
+bool DataManager::userDataSave() {
+    isAllOfUserSaved = userData->save();
+    if (isAllOfUserSaved && appData->getAppPurchase()->hasGranted())
+        Director::sharedInstance()->getScheduler()->schedule(&DataManager::closeOrders, this);
+    return isAllOfUserSaved;
+}
+
+void DataManager::closeOrders(float) {
+    if (!isAllOfUserSaved || !DiskSync::sharedInstance()->isAllOnDisk()) return;
+    Director::sharedInstance()->getScheduler()->unschedule(&DataManager::closeOrders, this);
+    appData->getAppPurchase()->forgetGranted();
+    appDataSave();
+}
 
 void DataManager::appDataSave() { appData->save(); }

@@ -32,17 +32,21 @@ public:
 
     UserData* getUserData() const { return userData; }
     AppData* getAppData() const { return appData; }
-    // The player's files first. While one of them cannot be written, the application data waits: it would strike off
-    // orders whose goods may not be on disk yet.
+    // The player's files first. While one of them cannot be written, the application data waits: it would note that the
+    // saves of an older version are up to date.
     void save();
     bool userDataSave();
     void appDataSave();
 
 private:
     void load();
+    // Strikes off the orders whose goods have reached the disk. Called every frame while there are any.
+    void closeOrders(float = 0);
 
     RefPtr<AppData> appData;
     RefPtr<UserData> userData;
+    // By the last save.
+    bool isAllOfUserSaved = false;
 };
 
 // Short for what nearly every screen asks.

@@ -123,6 +123,7 @@ void Game::prepare(const std::function<void()>& change) {
     switchOn();
     change();
     DataManager::saveDataManager();
+    DataManager::awaitDisk();
     switchOff();
 }
 

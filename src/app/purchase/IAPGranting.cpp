@@ -116,12 +116,6 @@ void tellSeller(IAPTransaction* transaction, const IAPProductCfg* cfg) {
     }
 }
 
-// The transaction leaves the file of pending ones only once the goods are in theirs. Whoever is cut off between the two
-// gets them again, which is the lesser harm.
-void saveGoodsFirst() {
-    if (DataManager::saveUserData()) DataManager::saveAppData();
-}
-
 void reportPayment(IAPTransaction* transaction, bool isFirstPay, int coinsBefore) {
     IAPProduct* product = transaction->getProduct();
     if (!transaction->getEventPay()) transaction->setEventPay(TAEventPay::create(product, TAPayScene::None));
@@ -170,7 +164,7 @@ void IAPCallback::handlePendingTransaction(IAPTransaction* transaction) {
     const bool isFirstPay = !user()->getPayData()->isPaid();
     const int coinsBefore = user()->getCoinData()->getCoinsReal();
 
-    DataManager::sharedAppPurchase()->removePending(transaction);
+    DataManager::sharedAppPurchase()->setGranted(transaction);
     transaction->setIsPending(false);
     DataManager::sharedAppInfo()->setIsAdRemoved(true);
     if (const IAPProductCfg* cfg = transaction->getProductCfg()) {
@@ -178,7 +172,7 @@ void IAPCallback::handlePendingTransaction(IAPTransaction* transaction) {
         tellSeller(transaction, cfg);
     }
     user()->getPayData()->completeTransaction(transaction);
-    saveGoodsFirst();
+    DataManager::saveUserData();
     reportPayment(transaction, isFirstPay, coinsBefore);
 }
 

@@ -65,10 +65,13 @@ void IAPManager_Android::purchaseCompleted(const std::vector<std::string>& ident
                                            int quantity, bool showAlert) {
     if (identifiers.empty()) return;
     IAPProduct* product = productNamed(identifiers.front());
-    if (DataManager::sharedAppPurchase()->isAlreadyRewarded(orderID))
+    const AppPurchase* purchases = DataManager::sharedAppPurchase();
+    if (purchases->isAlreadyRewarded(orderID))
         return IAPCallback::purchaseFailed(product, IAPErrorCode::ProductRewarded);
 
-    IAPCallback::purchaseCompleted(transactionsOf(identifiers, orderID, quantity));
+    // A promotion code brings no order id, and only what has one can be kept until it is granted.
+    const std::string id = orderID.empty() ? purchases->newTransactionID() : orderID;
+    IAPCallback::purchaseCompleted(transactionsOf(identifiers, id, quantity));
     if (showAlert) showAlertPurchaseSuccess(product ? product->getRewardDescription() : "");
 }
 

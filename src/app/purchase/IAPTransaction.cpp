@@ -83,5 +83,5 @@ void IAPTransaction::initWithCoder(QNCoder* coder) {
     productID = coder->decodeIntForKey(kCoderKeyProductID);
     product = nullptr;
     pending = coder->decodeBoolForKey(kCoderKeyIsPending);
-    quantity = coder->decodeIntForKey(kCoderKeyQuantity, 1);
+    setQuantity(coder->decodeIntForKey(kCoderKeyQuantity, 1));
 }

@@ -3,6 +3,7 @@
 #include "app/purchase/IAPProduct.h"
 #include "engine/base/RefMap.h"
 
+#include <algorithm>
 #include <string>
 
 class AvatarItemData;
@@ -26,7 +27,8 @@ public:
     quarn2d::QNString* getTransactionID() const { return transactionID; }
     IAPProductID getProductID() const { return productID; }
     int getQuantity() const { return quantity; }
-    void setQuantity(int units) { quantity = units; }
+    // What has been paid for is at least one unit.
+    void setQuantity(int units) { quantity = std::max(units, 1); }
     bool isPending() const { return pending; }
     void setIsPending(bool value) { pending = value; }
 

@@ -40,7 +40,10 @@ void describeTransactions(SavedFields& fields, const char* key, RefPtr<QNDiction
 
 void AppPurchase::describe(SavedFields& fields) {
     describeTransactions(fields, "1", purchased);
-    describeTransactions(fields, "2", pending);
+    if (fields.isReading()) return describeTransactions(fields, "2", pending);
+    RefPtr<QNDictionary> owed = makeRef<QNDictionary>(pending.get());
+    owed->set(granted.get());
+    describeTransactions(fields, "2", owed);
 }
 
 void AppPurchase::didRead() {
@@ -49,12 +52,18 @@ void AppPurchase::didRead() {
         static_cast<IAPTransaction*>(transaction.get())->setIsPending(false);
 }
 
-bool AppPurchase::isEmpty() const { return !holdsAny(purchased) && !holdsAny(pending); }
+bool AppPurchase::isEmpty() const { return !holdsAny(purchased) && !holdsAny(pending) && !hasGranted(); }
 
 bool AppPurchase::isAlreadyRewarded(IAPTransaction* transaction) const { return isAlreadyRewarded(idOf(transaction)); }
 
 bool AppPurchase::isAlreadyRewarded(const std::string& transactionID) const {
     return !transactionID.empty() && purchased && purchased->contains(transactionID);
+}
+
+std::string AppPurchase::newTransactionID() const {
+    std::string id;
+    for (int number = 1; id.empty() || isAlreadyRewarded(id); ++number) id = "unnamed." + std::to_string(number);
+    return id;
 }
 
 void AppPurchase::removePurchased(IAPTransaction* transaction) {
@@ -63,6 +72,19 @@ void AppPurchase::removePurchased(IAPTransaction* transaction) {
 
 void AppPurchase::removePending(IAPTransaction* transaction) {
     if (const std::string id = idOf(transaction); !id.empty() && holdsAny(pending)) remove(pending, id);
+}
+
+void AppPurchase::setGranted(IAPTransaction* transaction) {
+    removePending(transaction);
+    IAPTransaction* owed = IAPTransaction::create(idOf(transaction), transaction->getProductID());
+    owed->setQuantity(transaction->getQuantity());
+    owed->setIsPending(true);
+    add(granted, owed);
+}
+
+void AppPurchase::forgetGranted() {
+    granted = nullptr;
+    dataChanged();
 }
 
 void AppPurchase::add(RefPtr<QNDictionary>& transactions, IAPTransaction* transaction) {

@@ -17,6 +17,8 @@ public:
     bool isOnlyOnePurchase() const { return purchased && purchased->count() == 1; }
     bool isAlreadyRewarded(IAPTransaction* transaction) const;
     bool isAlreadyRewarded(const std::string& transactionID) const;
+    // For an order that has come without an id.
+    std::string newTransactionID() const;
     void addPurchased(IAPTransaction* transaction) { add(purchased, transaction); }
     void removePurchased(IAPTransaction* transaction);
 
@@ -25,6 +27,12 @@ public:
     void addPending(IAPTransaction* transaction) { add(pending, transaction); }
     void removePending(IAPTransaction* transaction);
     void removePending(const std::string& transactionID) { remove(pending, transactionID); }
+
+    // Its goods have been handed out. In the file it is still owed, until they are on the disk and `forgetGranted` is
+    // called: whoever is cut off in between gets them again, which is the lesser harm.
+    void setGranted(IAPTransaction* transaction);
+    bool hasGranted() const { return granted && !granted->empty(); }
+    void forgetGranted();
 
 protected:
     void describe(SavedFields& fields) override;
@@ -36,4 +44,6 @@ private:
 
     RefPtr<quarn2d::QNDictionary> purchased;
     RefPtr<quarn2d::QNDictionary> pending;
+    // As they will be read, should it come to that.
+    RefPtr<quarn2d::QNDictionary> granted;
 };

@@ -9,10 +9,12 @@
 #include "data/player/profile/PlayerInfo.h"
 #include "data/player/rewards/MoneyData.h"
 #include "engine/files/Files.h"
+#include "engine/scene/Director.h"
 #include "framework/core/QNArray.h"
 #include "merge/model/MergeCfg.h"
 #include "puzzle/model/kinds/LevelScene.h"
 #include "tests/app/purchase/StoreTest.h"
+#include "tests/support/phone/Disk.h"
 
 #include <filesystem>
 #include <map>
@@ -168,6 +170,51 @@ TEST_F(GrantingTest, StaysPendingWhileTheGoodsCannotBeSaved) {
     }
     EXPECT_GE(coins(), before + 1000);
     EXPECT_EQ(user()->getGoldPassData()->getRemainNum(), 30);
+}
+
+TEST_F(GrantingTest, StaysPendingWhileItsGoodsAreNotSavedThoughTheNextOrderIs) {
+    const std::string obstacle = Files::getWritablePath() + "goldpass.bin";
+    fs::create_directory(obstacle);
+    deliver("sample.601", "A");
+    EXPECT_EQ(grantAll(), Texts{"A"});
+    deliver("sample.311", "B");
+    killGame();
+    fs::remove(obstacle);
+    EXPECT_EQ(grantAll(), (Texts{"A", "B"}));
+    killGame();
+    EXPECT_EQ(grantAll(), Texts());
+    EXPECT_EQ(user()->getGoldPassData()->getRemainNum(), 30);
+}
+
+TEST_F(GrantingTest, SurvivesACutOfThePower) {
+    restart();
+    const int before = coins();
+    deliver("sample.311", "A");
+    DataManager::awaitDisk();
+    std::set<Disk::Saves> cuts;
+    std::set<Disk::Saves> last;
+    Director::sharedInstance()->setFixedStep(1.0 / 60);
+    {
+        Disk disk;
+        disk.setStandingStill(true);
+        grantAll();
+        for (int i = 0; i < 2; ++i) Director::sharedInstance()->frame();
+        disk.setStandingStill(false);
+        DataManager::awaitDisk();
+        cuts = disk.takeCuts();
+        last = disk.takeCuts();
+    }
+    for (const Disk::Saves& cut : cuts) {
+        killGame();
+        Disk::restore(cut);
+        grantAll();
+        ASSERT_GE(coins(), before + 1000);
+    }
+    for (const Disk::Saves& cut : last) {
+        killGame();
+        Disk::restore(cut);
+        EXPECT_EQ(grantAll(), Texts());
+    }
 }
 
 TEST_F(GrantingTest, ThePiggyBankStaysFullOnDiskUntilItsCoinsAreSaved) {

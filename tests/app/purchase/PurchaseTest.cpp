@@ -169,6 +169,27 @@ TEST_F(PurchaseTest, KeepsAnOrderOpenThatBroughtNothing) {
     EXPECT_EQ(grantAll(), Texts{"A"});
 }
 
+TEST_F(PurchaseTest, KeepsAnOrderWithoutAnIdUntilItIsGranted) {
+    const int before = coins();
+    for (int twice = 0; twice < 2; ++twice) deliver("sample.311", "");
+    EXPECT_EQ(heard(), Texts(2, kIAPCallbackEventPurchaseCompleted));
+    killGame();
+    EXPECT_EQ(grantAll().size(), 2u);
+    killGame();
+    deliver("sample.311", "");
+    EXPECT_EQ(grantAll().size(), 1u);
+    EXPECT_EQ(coins(), before + 3000);
+}
+
+TEST_F(PurchaseTest, GivesAtLeastOneUnit) {
+    for (const char* quantity : {"0", "-1"}) {
+        const int before = coins();
+        setPhone("purchase.quantity", quantity);
+        EXPECT_EQ(buy(311)->getQuantity(), 1);
+        EXPECT_EQ(coins(), before + 1000);
+    }
+}
+
 TEST_F(PurchaseTest, SplitsAnOrderOfSeveralProducts) {
     const auto deliverTwiceEach = [](const Texts& products, const char* order) {
         Java::call(kJavaStore, "jniPurchaseCompletedMutiProducts", "([Ljava/lang/String;Ljava/lang/String;IZ)V",
