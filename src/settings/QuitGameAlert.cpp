@@ -11,7 +11,7 @@ namespace {
 constexpr Frame kFrame{
     .background = {"Alert/AlertBG/AlertBG5.webp", {0, 15.5f}},
     .title = {.key = "QuitGame.Title", .size = Fit(112, (Cjk | Vi)(108)), .at = {-13, 433.5f}},
-    .closeButton = {.at = {636.5f, 353}, .onlyDismisses = true},
+    .closeButton = {.at = {636.5f, 353}},
     .offset = {0, -28},
     .scale = DeviceUtil::getAlertScaleForPad,
     .block = {.shift = -3, .extra = 46},

@@ -8,7 +8,9 @@ public:
     static QuitGameAlert* create() { return make<QuitGameAlert>(); }
     bool init() override;
 
-    void close() override { dismiss(); }
+    void close() override { leave(); }
+    // Without the button sound.
+    void closeAction() override { close(); }
     void didDismiss() override;
 
 private:

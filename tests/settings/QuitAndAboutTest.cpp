@@ -59,6 +59,19 @@ TEST_F(QuitAndAbout, ShowTheBannerBesideTheQuestion) {
     EXPECT_FALSE(AdBanner::isBannerDisplaying());
 }
 
+TEST_F(QuitAndAbout, GoBackToADialogThatHasPushedTheQuestion) {
+    start();
+    open<AboutUsAlert>();
+    for (const Way& way : {Way("PlayOn.Button.PlayOn"), Way("Close0.webp"), Way(Way::backKey), Way(Way::tapOutside)}) {
+        SCOPED_TRACE(way.name);
+        await<AboutUsAlert>()->pushAlert(QuitGameAlert::create());
+        await<QuitGameAlert>();
+        way.steps(*this);
+        awaitGone<QuitGameAlert>();
+        EXPECT_TRUE(find<AboutUsAlert>());
+    }
+}
+
 TEST_F(QuitAndAbout, SaveOnceBeforeTheGameEnds) {
     start();
     open<QuitGameAlert>();
