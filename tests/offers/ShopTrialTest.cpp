@@ -80,9 +80,11 @@ protected:
 
     void leaveAll() {
         for (int tries = 0; tries < 200 && (find<Dialog>() || !tasksAreDone()); ++tries) {
-            if (Node* yes = find<LastChanceAlert>() ? onScreen::findButton("Common.Yes") : nullptr) {
+            Dialog* front = find<Dialog>();
+            Node* yes = dynamic_cast<LastChanceAlert*>(front) ? onScreen::findButton("Common.Yes") : nullptr;
+            if (yes) {
                 tapAt(middleOf(yes));
-            } else if (find<Dialog>()) {
+            } else if (front) {
                 pressBack();
             }
             seconds(0.6);
