@@ -17,13 +17,13 @@
 #include "data/player/rewards/Reward.h"
 #include "framework/core/coding/QNCoder.h"
 #include "guide/model/RoomGuideData.h"
-#include "home/scene/MainSceneType.h"
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
 #include "puzzle/model/play/GameData.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
+#include "ui/home/MainSceneType.h"
 
 namespace {
 

@@ -1,4 +1,5 @@
 #include "sample/art/Art.h"
+#include "ui/animation/UISpineFileID.h"
 
 // The buttons of the home bar, but for the counters and Play.
 namespace {

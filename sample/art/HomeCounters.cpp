@@ -1,4 +1,5 @@
 #include "sample/art/Art.h"
+#include "ui/animation/UISpineFileID.h"
 
 // The counters at the top of the home screen and of dialogs, and the play button.
 namespace {

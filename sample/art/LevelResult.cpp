@@ -1,4 +1,5 @@
 #include "sample/art/Art.h"
+#include "ui/animation/UISpineFileID.h"
 
 // The dialogs around a level that goes well: its goals, the cheer, the rewards, a new player's gift, the piggy bank's
 // share and a new prop.

@@ -1,4 +1,5 @@
 #include "sample/art/Art.h"
+#include "ui/animation/UISpineFileID.h"
 
 // What stands around the board: the background, the goals panel, the tool bar and the settings.
 namespace {

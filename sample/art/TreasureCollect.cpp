@@ -1,4 +1,5 @@
 #include "sample/art/Art.h"
+#include "ui/animation/UISpineFileID.h"
 
 // The dialogs of the treasure collect. Its bar and cards stand in TreasureStages.cpp.
 namespace {

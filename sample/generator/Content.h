@@ -3,11 +3,10 @@
 #include "sample/generator/Sheet.h"
 #include "sample/generator/Skeleton.h"
 
-#include "ui/animation/UISpineFileID.h"
-
 class Package;
 class Sound;
 class Texts;
+enum class UISpineFileID : int;
 
 // In the order of the skeletons that exist once for each of them.
 inline constexpr const char* kLanguages[] = {"En", "Ru", "Pt", "Es", "Zh", "Zht", "De", "It",

@@ -5,10 +5,10 @@
 #include "data/player/UserData.h"
 #include "data/player/progress/DialogData.h"
 #include "data/player/progress/SnowItemData.h"
-#include "home/scene/MainSceneType.h"
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
+#include "ui/home/MainSceneType.h"
 
 #include <optional>
 

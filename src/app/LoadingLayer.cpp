@@ -7,6 +7,7 @@
 #include "engine/render/TextureCache.h"
 #include "puzzle/model/play/GameData.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"

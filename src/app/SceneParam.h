@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/RefPtr.h"
-#include "home/scene/MainSceneType.h"
-#include "home/scene/MainSource.h"
+#include "ui/home/MainSceneType.h"
+#include "ui/home/MainSource.h"
 
 class GameData;
 

@@ -7,9 +7,8 @@
 #include "engine/render/ColorLayer.h"
 #include "guide/GuideGirlTalk.h"
 #include "guide/model/RoomGuideData.h"
-#include "home/scene/bar/MainButtonBottom.h"
-#include "home/scene/bar/MainButtonTop.h"
 #include "rooms/view/SkinBuildSelector.h"
+#include "ui/places/Places.h"
 #include "ui/words/Words.h"
 
 #include <utility>
@@ -147,9 +146,9 @@ Vec2 RoomGuideLayer::getRoundMaskPos(const GuideRoundMaskCfg* mask) const {
     case CastleButton:
         return middleOf(extraNode, kCastleOffset);
     case Crowns:
-        return MainButtonTop::kWorldCrownNumberPosition + fitted(kCrownsOffset);
+        return placeOf(Place::CrownNumber) + fitted(kCrownsOffset);
     case PlayButton:
-        return MainButtonBottom::kWorldPlayItemPosition + fitted(kPlayOffset);
+        return placeOf(Place::Play) + fitted(kPlayOffset);
     default:
         return {};
     }

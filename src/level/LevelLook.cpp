@@ -4,6 +4,7 @@
 #include "puzzle/scene/GoalItemSprite.h"
 #include "ui/actions/Slides.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 
 namespace {

@@ -14,12 +14,12 @@
 #include "data/player/rewards/Reward.h"
 #include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/items/counters/MainLivesItem.h"
 #include "home/prompts/ComingSoonAlert.h"
-#include "home/rewards/RewardsAlert.h"
 #include "level/LevelLook.h"
 #include "level/begin/LevelBeginAlert.h"
+#include "rewards/RewardsAlert.h"
+#include "rewards/counters/MainCoinItem.h"
+#include "rewards/counters/MainLivesItem.h"
 #include "store/PurchaseFlow.h"
 #include "store/VideoReport.h"
 #include "store/coins/CoinStoreAlert.h"
@@ -366,6 +366,7 @@ void LivesStoreAlert::showRewardAlert(const RefVector<Reward>& rewards, int quan
     if (isMoving()) return alert->showInNode(getParent());
     hiddenByPush = true;
     alert->setParentAlert(this);
+    alert->collectCallback = [this](RewardsAlert* rewards) { backFromRewardAlert(rewards); };
     alert->showInNode(getParent());
     dismiss();
 }

@@ -4,11 +4,11 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/LivesData.h"
 #include "home/prompts/ComingSoonAlert.h"
-#include "home/scene/MainLayerBase.h"
 #include "level/LivesStoreAlert.h"
 #include "ui/home/HomeBar.h"
+#include "ui/home/HomeScreen.h"
 
-bool MainTaskOutOfLives::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskOutOfLives::checkTaskEnable(HomeScreen* layer) {
     if (!layer) return false;
     const MainSource source = layer->getSourceFrom();
     return (source == MainSource::LevelQuit || source == MainSource::LevelLost) &&

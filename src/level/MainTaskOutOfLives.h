@@ -1,13 +1,13 @@
 #pragma once
 
-#include "home/tasks/PopupTask.h"
+#include "ui/home/PopupTask.h"
 
 // Offers lives to a player whom a level has left without any, and then the next try.
 class MainTaskOutOfLives : public PopupTask {
 public:
-    MainTaskOutOfLives(MainLayerBase* layer, Callback completed)
+    MainTaskOutOfLives(HomeScreen* layer, Callback completed)
         : PopupTask(MainTaskType::OutOfLives, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     void run() override;
 

@@ -10,9 +10,9 @@
 #include "data/player/rewards/CoinData.h"
 #include "engine/armature/Armature.h"
 #include "engine/base/Tell.h"
-#include "home/items/counters/MainCoinItem.h"
 #include "level/LevelLook.h"
 #include "puzzle/model/play/GameData.h"
+#include "rewards/counters/MainCoinItem.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "ui/animation/Figures.h"
 #include "ui/words/Skeletons.h"
@@ -118,7 +118,6 @@ void PropAlert::addOffer() {
         row({{frame("PropAlert/Coin.png")}, {digits(prop->getPriceX3(), {"PropAlert/CoinNum/"})}}, {.gap = kPriceGap}));
     coinItem = put(putMenu(this, 11), MainCoinItem::create([this](MenuItem*) { addCoinAction(); }, false),
                    kCounterBuiltAt, kCounterPlacing);
-    coinIconWorldPosition = coinItem->getWorldCoinIconPosition();
 }
 
 void PropAlert::setGameData(GameData* play) { gameData = play; }

@@ -30,7 +30,6 @@ public:
     GameData* getGameData() const { return gameData; }
     void setGameData(GameData* play);
     // Where coins fly to that are bought from here.
-    Vec2 getCoinIconWorldPosition() const { return coinIconWorldPosition; }
 
     using AlertBase::dismiss;
     using AlertBase::showInNode;
@@ -54,7 +53,6 @@ private:
     RefPtr<GameData> gameData;
     PropTag propTag = PropTag::Buy;
     MainCoinItem* coinItem = nullptr;
-    Vec2 coinIconWorldPosition;
     // It gives way to the store, and comes back from it, with its own pop.
     bool hasPushedStore = false;
 };

@@ -6,6 +6,7 @@
 #include "data/player/rewards/LivesData.h"
 #include "ui/actions/Slides.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/dialogs/AlertTouchBase.h"
 #include "ui/words/Words.h"

@@ -17,9 +17,10 @@
 #include "offers/holiday/oneaddtwo/OneAddTwoSales.h"
 #include "offers/special/SpecialOfferCard.h"
 #include "offers/valentine/ValentineOfferAlert.h"
+#include "rewards/nodes/DetailBubble.h"
 #include "store/goldpass/GoldPassCard.h"
 #include "store/piggy/PiggyBankCard.h"
-#include "ui/rewards/DetailBubble.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Resources.h"
 
 namespace {
@@ -149,10 +150,9 @@ HolidayOfferAlert* createOfferAlert(LiveOffer offer, StoreSource source) {
     return rowOf(offer).alert ? rowOf(offer).alert(source) : nullptr;
 }
 
-HolidayOfferAlert* createHomeOfferAlert(LiveOffer offer, MainSceneType scene) {
+HolidayOfferAlert* createHomeOfferAlert(LiveOffer offer) {
     HolidayOfferAlert* alert = createOfferAlert(offer, StoreSource::Home);
     if (!alert) return nullptr;
     alert->setNeedDisplayLastChance(true);
-    alert->setSceneType(scene);
     return alert;
 }

@@ -2,7 +2,6 @@
 
 #include "app/purchase/IAPProductID.h"
 #include "data/offers/holiday/HolidaySaleType.h"
-#include "home/scene/MainSceneType.h"
 #include "offers/EventCardBase.h"
 #include "store/StoreSource.h"
 
@@ -43,4 +42,4 @@ EventCardBase* createOfferCard(LiveOffer offer, EventCardType type, EventCardBas
 // The dialog of a holiday offer. Null for the others, and while its sale serves another holiday.
 HolidayOfferAlert* createOfferAlert(LiveOffer offer, StoreSource source);
 // The same for a home screen, with its last chance.
-HolidayOfferAlert* createHomeOfferAlert(LiveOffer offer, MainSceneType scene);
+HolidayOfferAlert* createHomeOfferAlert(LiveOffer offer);

@@ -3,18 +3,18 @@
 #include "data/DataManager.h"
 #include "data/offers/GoldPassData.h"
 #include "data/player/UserData.h"
-#include "home/scene/MainLayerBase.h"
-#include "merge/scene/MainMapLayer.h"
+#include "home/scene/map/MainMapLayer.h"
 #include "offers/holiday/HolidayOfferAlert.h"
 #include "offers/special/SpecialOfferAlert.h"
 #include "store/coupons/CouponAlert.h"
 #include "store/goldpass/GoldPassAlert.h"
 #include "store/goldpass/GoldPassClaimAlert.h"
 #include "store/piggy/PiggyBankAlert.h"
+#include "ui/home/HomeScreen.h"
 
 namespace {
 
-void showCouponAlert(MainLayerBase* home, CouponAlert::DisplayTag tag, const std::function<void()>& use) {
+void showCouponAlert(HomeScreen* home, CouponAlert::DisplayTag tag, const std::function<void()>& use) {
     CouponAlert* coupon = home->present(CouponAlert::create(tag));
     if (!coupon) return;
     coupon->didDismissCallback = [coupon, use](quarn2d::QNAlertBase*) {
@@ -24,9 +24,9 @@ void showCouponAlert(MainLayerBase* home, CouponAlert::DisplayTag tag, const std
 
 }
 
-void showPiggyBank(MainLayerBase* home) { home->present(PiggyBankAlert::create()); }
+void showPiggyBank(HomeScreen* home) { home->present(PiggyBankAlert::create()); }
 
-void showGoldPass(MainLayerBase* home) {
+void showGoldPass(HomeScreen* home) {
     if (DataManager::currentUser()->getGoldPassData()->canClaim()) {
         home->present(GoldPassClaimAlert::createDaily());
     } else {
@@ -34,18 +34,16 @@ void showGoldPass(MainLayerBase* home) {
     }
 }
 
-void showCoinCoupon(MainLayerBase* home) {
+void showCoinCoupon(HomeScreen* home) {
     showCouponAlert(home, CouponAlert::DisplayTag::Coin, [home] { home->showCoinStoreAlert(); });
 }
 
-void showMoneyCoupon(MainLayerBase* home) {
+void showMoneyCoupon(HomeScreen* home) {
     showCouponAlert(home, CouponAlert::DisplayTag::Money, [home] {
         if (auto* map = dynamic_cast<MainMapLayer*>(home)) map->showMergeStoreAlert(MergeStorePage::PageType::Money);
     });
 }
 
-void showSpecialOffer(MainLayerBase* home) { home->present(SpecialOfferAlert::create()); }
+void showSpecialOffer(HomeScreen* home) { home->present(SpecialOfferAlert::create()); }
 
-void showHolidayOffer(MainLayerBase* home, LiveOffer offer) {
-    home->present(createHomeOfferAlert(offer, home->getSceneType()));
-}
+void showHolidayOffer(HomeScreen* home, LiveOffer offer) { home->present(createHomeOfferAlert(offer)); }

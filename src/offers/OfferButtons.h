@@ -2,16 +2,16 @@
 
 #include "offers/LiveOffer.h"
 
-class MainLayerBase;
+class HomeScreen;
 
 // What the offers do on the home screen at a press of their buttons.
 
-void showPiggyBank(MainLayerBase* home);
+void showPiggyBank(HomeScreen* home);
 // The day's coins while they are due, and else the offer.
-void showGoldPass(MainLayerBase* home);
+void showGoldPass(HomeScreen* home);
 // Whoever wants to use one is led into its store.
-void showCoinCoupon(MainLayerBase* home);
-void showMoneyCoupon(MainLayerBase* home);
-void showSpecialOffer(MainLayerBase* home);
-void showHolidayOffer(MainLayerBase* home, LiveOffer offer);
-template <LiveOffer offer> void showHolidayOffer(MainLayerBase* home) { showHolidayOffer(home, offer); }
+void showCoinCoupon(HomeScreen* home);
+void showMoneyCoupon(HomeScreen* home);
+void showSpecialOffer(HomeScreen* home);
+void showHolidayOffer(HomeScreen* home, LiveOffer offer);
+template <LiveOffer offer> void showHolidayOffer(HomeScreen* home) { showHolidayOffer(home, offer); }

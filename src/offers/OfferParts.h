@@ -1,14 +1,14 @@
 #pragma once
 
 #include "data/player/rewards/Reward.h"
-#include "home/items/ItemParts.h"
 #include "ui/animation/UISpineAnimationID.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/buttons/ItemParts.h"
 #include "ui/words/Buttons.h"
 #include "ui/words/Pictures.h"
 
 class Sprite;
 class UISpineAnimation;
+enum class UISpineFileID : int;
 
 // What the cards and dialogs of all offers are made of.
 

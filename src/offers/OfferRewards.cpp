@@ -5,10 +5,8 @@
 #include "data/player/UserData.h"
 #include "data/player/profile/PlayerInfo.h"
 #include "engine/actions/Actions.h"
-#include "home/scene/bar/MainButtonBottom.h"
-#include "home/scene/bar/MainButtonTop.h"
-#include "puzzle/scene/ToolLayer.h"
-#include "ui/rewards/RewardAvatarNode.h"
+#include "rewards/nodes/RewardAvatarNode.h"
+#include "ui/places/Places.h"
 
 namespace {
 constexpr float kSpacing = 300;
@@ -29,22 +27,6 @@ RefVector<RewardNode> avatarKitNodes(const HolidayItems& kit) {
         if (RewardNode* node = item ? RewardAvatarNode::create(item) : nullptr) nodes.append(node);
     }
     return nodes;
-}
-
-RewardFlight offerFlight(std::optional<Vec2> coinsInLevel) {
-    const auto target = [coinsInLevel](const Reward* reward) -> std::optional<Vec2> {
-        if (!coinsInLevel) return reward ? homeTargetOf(reward) : MainButtonTop::kWorldSettingsItemPosition;
-        return reward && reward->getID() == RewardID::Coin ? coinsInLevel : MainButtonBottom::kWorldPlayItemPosition;
-    };
-    return {.target = target, .land = landOfferReward, .livesInTurn = !coinsInLevel};
-}
-
-void landOfferReward(Reward* reward) {
-    if (!reward) return;
-    const RewardID id = reward->getID();
-    if (id == RewardID::Hammer || id == RewardID::HammerCross || id == RewardID::HammerColor)
-        ToolLayer::notifyHammerChanged();
-    landReward(reward);
 }
 
 void fadeAway(std::initializer_list<Node*> parts, float time) {

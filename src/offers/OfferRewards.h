@@ -1,6 +1,6 @@
 #pragma once
 
-#include "home/rewards/RewardFlight.h"
+#include "rewards/flights/RewardFlight.h"
 
 struct HolidayItems;
 
@@ -18,12 +18,6 @@ struct RewardRows {
 // A holiday's avatar and its frame. One that is not configured is left out, and keeps its place.
 RefVector<RewardNode> avatarKitNodes(const HolidayItems& kit);
 inline constexpr int kAvatarKitPlaces = 2;
-
-// To the home screen's bar. Inside a level only the coins have a counter, which is given, and all else flies at one
-// speed to where the play button was.
-RewardFlight offerFlight(std::optional<Vec2> coinsInLevel);
-// As `landReward`, and the level's hammer buttons catch up too.
-void landOfferReward(Reward* reward);
 
 // Null is passed over.
 void fadeAway(std::initializer_list<Node*> parts, float time);

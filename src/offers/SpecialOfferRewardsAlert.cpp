@@ -10,22 +10,20 @@
 #include "data/player/rewards/MoneyData.h"
 #include "data/player/rewards/Reward.h"
 #include "engine/base/Tell.h"
-#include "home/items/counters/MainMoneyItem.h"
-#include "home/items/places/MainGardenItem.h"
-#include "home/scene/bar/MainButtonBottom.h"
-#include "home/scene/bar/MainButtonLeft.h"
-#include "home/scene/bar/MainButtonTop.h"
 #include "merge/model/bubbles/MergeBubbleItem.h"
-#include "merge/store/MergeStoreAlert.h"
 #include "merge/view/MergeItemSheets.h"
 #include "offers/OfferParts.h"
 #include "offers/OfferRewards.h"
-#include "store/PurchaseTargets.h"
+#include "rewards/Landing.h"
+#include "rewards/flights/FlightParts.h"
+#include "rewards/flights/RewardFlight.h"
+#include "rewards/nodes/RewardCoinsNode.h"
+#include "rewards/nodes/RewardMoneyNode.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
-#include "ui/rewards/RewardCoinsNode.h"
-#include "ui/rewards/RewardMoneyNode.h"
+#include "ui/places/Places.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -176,30 +174,10 @@ void SpecialOfferRewardsAlert::playEntrance() {
 
 void SpecialOfferRewardsAlert::close() {
     if (isMoving()) return;
-    findTargets();
     const QNAlertBase* opener = getParentAlert();
     if (opener && !opener->isShowing() && !opener->isDismissing()) return popAlert(Animation::Pop, Animation::Pop);
     dismiss();
     if (needNotifyShowItems) HomeBar::notifyShowItems();
-}
-
-void SpecialOfferRewardsAlert::findTargets() {
-    coinsInLevel = coinIconOfOpener(this);
-    coinsTarget = coinsInLevel.value_or(MainButtonTop::kWorldCoinsItemPosition);
-    if (sceneType == MainSceneType::MergeMap) {
-        moneyTarget = MainButtonTop::kWorldMoneyItemPosition;
-        mergeTarget = MainButtonLeft::kWorldMergeMainBubblePosition;
-    } else {
-        moneyTarget = mergeTarget = sceneType == MainSceneType::None ? MainButtonBottom::kWorldPlayItemPosition
-                                                                     : MainButtonBottom::kWorldGardenPosition;
-    }
-    auto* store = dynamic_cast<MergeStoreAlert*>(getParentAlert());
-    if (!store || store->isMoving()) return;
-    const IAPProductCfg* cfg = transaction ? transaction->getProductCfg() : nullptr;
-    if (cfg && cfg->containsRewardMergeItem()) store->createRewardBubble();
-    coinsTarget = store->getCoinIconWorldPosition();
-    moneyTarget = store->getMoneyIconWorldPosition();
-    mergeTarget = store->getBubbleIconWorldPosition();
 }
 
 void SpecialOfferRewardsAlert::playExit() {
@@ -214,33 +192,16 @@ void SpecialOfferRewardsAlert::playExit() {
             inOnePiece.append(node);
         }
     }
-    longest = std::max(longest, flight().fly(this, inOnePiece));
+    longest = std::max(longest,
+                       flyRewards(this, inOnePiece, kFromDialog, [this](Reward* reward) { didCollectReward(reward); }));
     fadeAway({lightAnimation, titleLabel, subtitleLabel, tapLabel}, 0.1f);
     runAfter(this, longest, [this] { didClaimAllRewards(); });
     runAfter(this, longest + kAfterglow, [this] { didDismiss(); });
 }
 
-RewardFlight SpecialOfferRewardsAlert::flight() {
-    RewardFlight flight = offerFlight(coinsInLevel);
-    flight.target = [this, usual = flight.target](const Reward* reward) -> std::optional<Vec2> {
-        if (reward && reward->getID() == RewardID::Coin) return coinsTarget;
-        return reward && reward->getID() == RewardID::MergeItem ? mergeTarget : usual(reward);
-    };
-    flight.land = [this](Reward* reward) { didCollectReward(reward); };
-    flight.tail = [this](RewardNode* node) { addRewardTail(node); };
-    return flight;
-}
-
-// A merge item draws a streak of light in the place of stars.
-void SpecialOfferRewardsAlert::addRewardTail(RewardNode* node) {
-    if (node->getReward()->getID() != RewardID::MergeItem) return ::addRewardTail(node);
-    const Vec2 to = node->getParent()->toNode(mergeTarget);
-    addRewardStreak(node, to, rewardCurveLength(node->getPosition(), to) / RewardFlight().speed);
-}
-
 float SpecialOfferRewardsAlert::flyCoinPile(RewardNode* node) {
-    const Vec2 to = toNode(coinsTarget);
-    const float time = flight().flyPieces(this, node, to, kPieces, [](Node*) { playCoinEffect(); });
+    const Vec2 to = toNode(landingPoint(node->getReward()));
+    const float time = flyHeap(this, node, to, kPieces, [](Node*) { playCoinEffect(); });
     node->hideNum(false);
     node->runAction(sequence({fadeOut(kHeapFadeTime), place(to), delay(0.55f),
                               call([node] { showExplodeWhenCollected(node); }), removeSelf()}));
@@ -249,32 +210,15 @@ float SpecialOfferRewardsAlert::flyCoinPile(RewardNode* node) {
 }
 
 float SpecialOfferRewardsAlert::flyMoney(RewardNode* node) {
-    const float time =
-        flight().flyPieces(this, node, toNode(moneyTarget), kPieces, [this](Node* note) { moneySpriteReached(note); });
+    const float time = flyHeap(this, node, toNode(landingPoint(node->getReward())), kPieces, landNote);
     node->hideNum(false);
     node->runAction(sequence({fadeOut(kHeapFadeTime), removeSelf()}));
     SoundManager::playEffect(SoundEffect::CoinFly);
     return time;
 }
 
-void SpecialOfferRewardsAlert::moneySpriteReached(Node* sprite) {
-    SoundManager::playEffect(SoundEffect::OpenDesign);
-    sceneType == MainSceneType::MergeMap ? MainMoneyItem::notifyMoneyReceived() : MainGardenItem::notifyHitAction();
-    showExplodeWhenCollected(sprite);
-}
-
 void SpecialOfferRewardsAlert::didCollectReward(Reward* reward) {
-    if (reward && reward->getID() == RewardID::Money) {
-        DataManager::currentUser()->getMoneyData()->finishDisplayRewardTemp(reward);
-        return MainMoneyItem::notifyMoneyChanged();
-    }
-    landOfferReward(reward);
-    if (reward && reward->getID() == RewardID::MergeItem) collectMergeItem(reward);
-}
-
-void SpecialOfferRewardsAlert::collectMergeItem(Reward* reward) {
-    HomeBar::notifyCollectItemToMergeBubble(reward);
-    if (sceneType != MainSceneType::MergeMap) MainGardenItem::notifyHitAction();
+    if (!reward || reward->getID() != RewardID::MergeItem) return;
     const auto items = makeRef<MergeBubbleItem>(reward->getMergeItem(), cappedProduct(reward->getNum(), quantity));
     tell(claimMergeItemCallback, this, items.get());
 }

@@ -1,16 +1,12 @@
 #pragma once
 
-#include "home/scene/MainSceneType.h"
 #include "ui/dialogs/Dialog.h"
-
-#include <optional>
 
 class IAPProduct;
 class IAPTransaction;
 class MergeBubbleItem;
 class Reward;
 class RewardNode;
-struct RewardFlight;
 
 // Shows what an offer has delivered, and at a tap flies it to the counters. It grants nothing: its opener has done
 // that, and has held the counters until their rewards land.
@@ -34,9 +30,6 @@ public:
 
     // Null for what came free.
     IAPTransaction* getTransaction() const { return transaction; }
-    // Tells where money and merge items fly to.
-    MainSceneType getSceneType() const { return sceneType; }
-    void setSceneType(MainSceneType type) { sceneType = type; }
     void setNeedNotifyShowItems(bool need) { needNotifyShowItems = need; }
 
     void close() override;
@@ -52,15 +45,10 @@ private:
     bool isThanksgivingPack() const;
 
     void playEntrance() override;
-    void findTargets();
     void playExit() override;
-    RewardFlight flight();
-    void addRewardTail(RewardNode* node);
     float flyCoinPile(RewardNode* node);
     float flyMoney(RewardNode* node);
-    void moneySpriteReached(Node* sprite);
     void didCollectReward(Reward* reward);
-    void collectMergeItem(Reward* reward);
     void didClaimAllRewards();
 
     RefPtr<IAPTransaction> transaction;
@@ -73,12 +61,6 @@ private:
     Node* lightAnimation = nullptr;
     Node* tapLabel = nullptr;
 
-    // Of the dialog in a level that has opened it; the home screen's bar is not there then.
-    std::optional<Vec2> coinsInLevel;
-    Vec2 coinsTarget;
-    Vec2 moneyTarget;
-    Vec2 mergeTarget;
-    MainSceneType sceneType = MainSceneType::None;
     bool allRewardsClaimed = false;
     bool needNotifyShowItems = true;
 };

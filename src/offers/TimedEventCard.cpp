@@ -1,8 +1,9 @@
 #include "offers/TimedEventCard.h"
 
 #include "engine/controls/Menu.h"
+#include "level/loss/PlayOnAlert.h"
+#include "rewards/nodes/DetailBubble.h"
 #include "ui/effects/Gleam.h"
-#include "ui/rewards/DetailBubble.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
 

@@ -4,11 +4,11 @@
 #include "data/player/UserData.h"
 #include "data/player/profile/PlayerInfo.h"
 #include "data/player/progress/UpdateData.h"
-#include "home/scene/MainLayerBase.h"
 #include "settings/SettingsAlert.h"
 #include "settings/prompts/EnvelopAlert.h"
+#include "ui/home/HomeScreen.h"
 
-void showSettings(MainLayerBase* home) {
+void showSettings(HomeScreen* home) {
     if (SettingsAlert* settings = home->present(SettingsAlert::create())) {
         settings->didDismissCallback = [home, settings](quarn2d::QNAlertBase*) {
             if (settings->hasTransactionRestored()) home->checkUnlockPayLands();
@@ -17,7 +17,7 @@ void showSettings(MainLayerBase* home) {
     DataManager::currentUser()->getPlayerInfo()->setHintNewAvater(false);
 }
 
-void showNewVersion(MainLayerBase* home) {
+void showNewVersion(HomeScreen* home) {
     home->present(EnvelopAlert::create(EnvelopType::Update));
     DataManager::currentUser()->getUpdateData()->didPressMainItem();
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-class MainLayerBase;
+class HomeScreen;
 
 // What the home screen's buttons for the settings and for a new version do.
-void showSettings(MainLayerBase* home);
-void showNewVersion(MainLayerBase* home);
+void showSettings(HomeScreen* home);
+void showNewVersion(HomeScreen* home);

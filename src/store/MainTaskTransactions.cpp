@@ -1,10 +1,10 @@
 #include "store/MainTaskTransactions.h"
 
-#include "home/scene/MainLayerBase.h"
-#include "home/scene/bar/MainButtonLayer.h"
 #include "store/PurchaseResult.h"
+#include "ui/home/HomeBar.h"
+#include "ui/home/HomeScreen.h"
 
-bool MainTaskTransactions::checkTaskEnable(MainLayerBase*) { return PurchaseResult::countPending() > 0; }
+bool MainTaskTransactions::checkTaskEnable(HomeScreen*) { return PurchaseResult::countPending() > 0; }
 
 void MainTaskTransactions::run() {
     pendingBefore = PurchaseResult::countPending();
@@ -18,7 +18,7 @@ void MainTaskTransactions::run() {
 }
 
 void MainTaskTransactions::pendingTransactionCompleted() {
-    if (MainButtonLayer* bar = mainLayer->getButtonLayer()) {
+    if (HomeBar* bar = mainLayer->getBar()) {
         bar->updateSettingsItem();
         bar->updateRightItems();
     }

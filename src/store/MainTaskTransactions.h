@@ -5,9 +5,9 @@
 // Grants and shows, one after another, the purchases that were paid for but never delivered.
 class MainTaskTransactions : public OfferTask {
 public:
-    MainTaskTransactions(MainLayerBase* layer, Callback completed)
+    MainTaskTransactions(HomeScreen* layer, Callback completed)
         : OfferTask(MainTaskType::Transactions, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     void run() override;
 

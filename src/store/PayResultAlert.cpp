@@ -3,9 +3,9 @@
 #include "app/purchase/IAPProduct.h"
 #include "app/purchase/IAPTransaction.h"
 #include "data/player/rewards/Reward.h"
+#include "rewards/flights/RewardFlight.h"
+#include "rewards/nodes/RewardNode.h"
 #include "store/ProductPicture.h"
-#include "store/PurchaseTargets.h"
-#include "ui/rewards/RewardNode.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -56,7 +56,6 @@ constexpr Spot kPanelAt{0, -320};
 
 constexpr float kGoodsStep = 180;
 constexpr int kGoodsZOrder = 100;
-constexpr float kGoodsFadeInTime = 0.5f;
 // For the last stars to fade.
 constexpr float kAfterglow = 1;
 
@@ -122,9 +121,7 @@ void PayResultAlert::flyGoods() {
         nodes.append(node);
         x += kGoodsStep;
     }
-    RewardFlight flight = purchaseFlight(this);
-    flight.fadeInTime = kGoodsFadeInTime;
-    const float time = flight.fly(this, nodes);
+    const float time = flyRewards(this, nodes, kFromStore);
     runAfter(this, time + kAfterglow, [this] { finishCollect(); });
 }
 

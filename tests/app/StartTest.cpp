@@ -18,13 +18,13 @@
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/core/time/QNTimerUtil.h"
 #include "framework/presentation/language/QNLanguageManager.h"
-#include "home/scene/MainSceneType.h"
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
 #include "rooms/model/RoomData.h"
 #include "tests/support/Game.h"
 #include "tests/support/PlayerTest.h"
+#include "ui/home/MainSceneType.h"
 
 #include <algorithm>
 #include <set>

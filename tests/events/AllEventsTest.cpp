@@ -16,14 +16,15 @@
 #include "events/daily/bonus/DailyBonusAlert.h"
 #include "events/streak/MagicGiftAlert.h"
 #include "events/streak/RoyalGiftAlert.h"
-#include "home/rewards/RewardsAlert.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "level/loss/PlayOnAlert.h"
 #include "level/success/LevelSuccessAlert.h"
 #include "offers/holiday/LastChanceAlert.h"
 #include "puzzle/model/play/GameData.h"
+#include "rewards/RewardsAlert.h"
 #include "tests/events/competitive/ContestTest.h"
 #include "tests/support/board/Bot.h"
+#include "ui/home/MainSceneType.h"
 
 #include <span>
 

@@ -1,5 +1,5 @@
 #include "data/player/rewards/Reward.h"
-#include "home/rewards/RewardsAlert.h"
+#include "rewards/RewardsAlert.h"
 #include "tests/support/EveryDialog.h"
 
 namespace {

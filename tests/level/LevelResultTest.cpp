@@ -9,8 +9,6 @@
 #include "data/player/rewards/MoneyData.h"
 #include "guide/LevelGuideLayer.h"
 #include "home/scene/MainLayerBase.h"
-#include "home/scene/MainSceneType.h"
-#include "home/scene/MainSource.h"
 #include "level/LevelGoalAlert.h"
 #include "level/PropAlert.h"
 #include "level/success/CoinMultiplier.h"
@@ -27,6 +25,9 @@
 #include "tests/support/home/PlayerSteps.h"
 #include "tests/support/pictures/LostSkeleton.h"
 #include "ui/animation/UISpineFileID.h"
+#include "ui/home/MainSceneType.h"
+#include "ui/home/MainSource.h"
+#include "ui/places/Places.h"
 
 namespace {
 using progress::player;
@@ -418,7 +419,7 @@ TEST_F(LevelTutorial, TheHammerIsLentStrikesForFreeAndComesBack) {
     bot.tap({3, 2});
     awaitGone<LevelGuideLayer>();
     EXPECT_EQ(button->getParent(), bar);
-    EXPECT_LT(middleOf(button).distance(GameLayer::getHammerWorldPosition()), 0.1f);
+    EXPECT_LT(middleOf(button).distance(placeOf(Place::Hammer)), 0.1f);
     EXPECT_FALSE(button->isPropSelected());
     EXPECT_EQ(button->getProp()->getNum(), owned);
     EXPECT_TRUE(bot.move());

@@ -1,4 +1,5 @@
 #include "app/ads/AdVideoCallback.h"
+#include "app/purchase/IAPManager.h"
 #include "app/purchase/IAPProduct.h"
 #include "data/player/UserData.h"
 #include "data/player/attempts/LevelBeginData.h"
@@ -17,7 +18,9 @@
 #include "level/loss/QuitLevelAlert.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/scene/GameLayer.h"
+#include "rewards/counters/MainCoinItem.h"
 #include "store/PayResultAlert.h"
+#include "store/PurchaseFlow.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "store/coins/CoinStoreCard.h"
 #include "tests/support/Game.h"
@@ -130,6 +133,21 @@ TEST_F(LosingTest, MissingCoinsAreBoughtWithoutLosingTheLevel) {
     tap(kPay);
     EXPECT_EQ(movesAfterPlayingOn(), 5);
     expectAfterRestart(4, 100);
+}
+
+TEST_F(LosingTest, CoinsOfALateOrderFlyToTheCounterThatThePlayerSees) {
+    enter(0);
+    runOutOfMoves();
+    PurchaseFlow::buy(IAPManager::sharedInstance()->getProduct(IAPProducts::kSpecialCoins.first), TAPayScene{});
+    tap("Common.OK");
+    until([] { return onScreen::find("RewardsAlert/Icon30.png"); }, "the coins");
+    Vec2 lastSeen;
+    until([&] {
+        const Node* coin = onScreen::find("RewardsAlert/Icon30.png");
+        if (coin) lastSeen = middleOf(coin);
+        return !coin;
+    });
+    EXPECT_TRUE(find<MainCoinItem>()->containsWorldPoint(lastSeen));
 }
 
 TEST_F(LosingTest, OnlyAVideoThatWasWatchedPaysForMoreMoves) {

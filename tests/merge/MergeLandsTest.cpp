@@ -2,10 +2,10 @@
 
 #include "app/purchase/IAPCallback.h"
 #include "app/purchase/IAPManager.h"
+#include "home/scene/map/MainMapLayer.h"
 #include "merge/model/map/MergeLandCfg.h"
 #include "merge/model/map/MergeMapData.h"
 #include "merge/model/tiles/MergeLandTilePage.h"
-#include "merge/scene/MainMapLayer.h"
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/clouds/MergeCloudSaleBalloon.h"
 #include "merge/view/land/MergeBuildHammerNode.h"

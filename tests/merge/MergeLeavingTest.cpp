@@ -5,14 +5,15 @@
 #include "data/player/rewards/ValueData.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
+#include "home/scene/map/MainMapLayer.h"
 #include "merge/dialogs/offers/MergeAirShipAlert.h"
 #include "merge/dialogs/rewards/MergeNormalRewardAlert.h"
 #include "merge/effects/MergeRewardLayer.h"
-#include "merge/scene/MainMapLayer.h"
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/floating/MergeItemBubbleNode.h"
 #include "tests/merge/dialogs/MergeSamples.h"
 #include "tests/support/home/MapTest.h"
+#include "ui/places/Places.h"
 
 namespace {
 
@@ -36,7 +37,6 @@ protected:
                                         Reward::create("33_3"), Reward::create("34_2")};
         user()->addRewards(rewards, true);
         MergeNormalRewardAlert* alert = MergeNormalRewardAlert::create(rewards);
-        alert->setSceneType(MainSceneType::MergeMap);
         alert->showInNode(home());
         return rewards;
     }

@@ -7,18 +7,19 @@
 #include "data/player/profile/PlayerInfo.h"
 #include "data/player/rewards/Reward.h"
 #include "engine/files/Files.h"
+#include "home/scene/map/MainMapLayer.h"
 #include "merge/model/bubbles/MergeBubble.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
 #include "merge/model/map/MergeMapData.h"
-#include "merge/scene/MainMapLayer.h"
+#include "offers/SpecialOfferRewardsAlert.h"
 #include "offers/holiday/HolidayOfferAlert.h"
 #include "offers/holiday/LastChanceAlert.h"
 #include "offers/valentine/ValentineDetailBubble.h"
+#include "rewards/nodes/RewardAvatarNode.h"
 #include "settings/profile/AvatarAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/offers/ShopTest.h"
 #include "tests/support/home/Greetings.h"
-#include "ui/rewards/RewardAvatarNode.h"
 
 namespace {
 

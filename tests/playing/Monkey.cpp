@@ -6,7 +6,7 @@
 #include "engine/controls/MenuItem.h"
 #include "engine/scene/Director.h"
 #include "home/scene/bar/MainButtonLayer.h"
-#include "merge/scene/MainMapLayer.h"
+#include "home/scene/map/MainMapLayer.h"
 #include "merge/view/items/MergeItemNode.h"
 #include "offers/holiday/LastChanceAlert.h"
 #include "puzzle/engine/TilePageLayer.h"

@@ -8,13 +8,13 @@
 #include "data/player/rewards/MoneyData.h"
 #include "data/player/rewards/Reward.h"
 #include "framework/presentation/dialogs/QNAlertBase.h"
-#include "home/scene/MainSceneType.h"
 #include "merge/model/HoneyData.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/StarData.h"
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "tests/support/Game.h"
 #include "tests/support/Trial.h"
+#include "ui/home/MainSceneType.h"
 
 namespace {
 

@@ -6,9 +6,9 @@
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/LivesData.h"
 #include "framework/core/events/QNEventCenter.h"
-#include "home/rewards/RewardsAlert.h"
 #include "level/LivesStoreAlert.h"
 #include "level/begin/LevelBeginAlert.h"
+#include "rewards/RewardsAlert.h"
 #include "settings/consent/PersonalizedAdsAlert.h"
 #include "settings/prompts/EnvelopAlert.h"
 #include "settings/prompts/FreeCoinAlert.h"
@@ -17,6 +17,7 @@
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/support/home/HomeTest.h"
+#include "ui/home/MainSceneType.h"
 
 #include <algorithm>
 

@@ -10,7 +10,10 @@
 #include "framework/presentation/language/QNLanguageManager.h"
 #include "framework/presentation/scrolling/QNClipLayer.h"
 #include "framework/presentation/scrolling/QNScrollLayerBase.h"
+#include "rewards/counters/MainCoinItem.h"
+#include "rewards/counters/MainMoneyItem.h"
 #include "tests/support/Trial.h"
+#include "ui/places/Places.h"
 #include "ui/util/UIText.h"
 #include "ui/words/Resources.h"
 
@@ -246,6 +249,14 @@ private:
         draw(picture);
         for (const std::string& fault : findOverflows(dialog, row.overhanging))
             ADD_FAILURE() << picture << ": " << fault;
+        expectToReceive<MainCoinItem>(Place::Coins);
+        expectToReceive<MainMoneyItem>(Place::Money);
+    }
+
+    // Rewards that fly out of another dialog find the counter where it stands.
+    template <class Counter> void expectToReceive(Place place) {
+        const Counter* counter = find<Counter>();
+        EXPECT_TRUE(!counter || counter->containsWorldPoint(placeOf(place))) << onScreen::nameOf(typeid(Counter));
     }
 
     void leave(const Way* way) {

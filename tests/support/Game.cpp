@@ -106,7 +106,6 @@ void Game::setUpPhone() {
 
 void Game::switchOn() {
     if (state->launched) throw std::logic_error("the game is running already");
-    MainButtonLayer::forgetWorldPositions();
     state->watchdog.reset();
     GameView::load();
     director().setFixedStep(kFrame);

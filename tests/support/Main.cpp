@@ -4,7 +4,6 @@
 #include "engine/base/Shared.h"
 #include "engine/render/Image.h"
 #include "engine/scene/Director.h"
-#include "home/scene/bar/MainButtonLayer.h"
 #include "tests/support/TestClock.h"
 #include "tests/support/Trial.h"
 #include "tests/support/phone/JavaClasses.h"
@@ -45,7 +44,6 @@ void resetProcess() {
     MusicPlayer::setVolume(1);
     Image::setPackedPremultiplied(false);
     Image::setPackedKey(0, 0, 0, 0);
-    MainButtonLayer::forgetWorldPositions();
 }
 
 // No test finds what another has left, so that any of them can run in one process and in any order: each starts without

@@ -5,11 +5,11 @@
 #include "guide/GuideBase.h"
 #include "guide/story/DialogLayer.h"
 #include "home/scene/MainLayerBase.h"
-#include "home/tasks/MainTaskBase.h"
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/model/play/GameData.h"
 #include "tests/support/OnScreen.h"
 #include "ui/dialogs/Dialog.h"
+#include "ui/home/MainTaskBase.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,4 +1,5 @@
 #include "sample/art/board/Board.h"
+#include "ui/animation/UISpineFileID.h"
 
 // The blockers of one tile that lose a layer with each hit. A stronger one is always more heavily wrapped.
 namespace {

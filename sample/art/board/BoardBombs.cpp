@@ -1,4 +1,5 @@
 #include "sample/art/board/Board.h"
+#include "ui/animation/UISpineFileID.h"
 
 // Gems, bombs and hammers, and what they look like when they go off.
 namespace {

@@ -1,4 +1,5 @@
 #include "sample/art/board/Board.h"
+#include "ui/animation/UISpineFileID.h"
 
 // What lies below the elements: tiles and their frame, covers, belts, ribbons and statues.
 namespace {

@@ -1,4 +1,5 @@
 #include "sample/art/board/Board.h"
+#include "ui/animation/UISpineFileID.h"
 
 // The blockers that count hits, and then shoot, pour or drive off.
 namespace {

@@ -1,4 +1,5 @@
 #include "sample/art/board/Board.h"
+#include "ui/animation/UISpineFileID.h"
 
 // What lies on and above the elements: locks, walls, bushes, curtains, minecarts, portals and marks.
 namespace {

@@ -1,4 +1,5 @@
 #include "sample/art/board/Board.h"
+#include "ui/animation/UISpineFileID.h"
 
 // The gifts of a win streak, as they fly over the board.
 namespace {

@@ -3,6 +3,7 @@
 #include "sample/art/Art.h"
 #include "sample/art/merge/MergeItems.h"
 #include "sample/art/merge/SoftEdge.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include "sample/art/Art.h"
 #include "sample/art/merge/MergeItems.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 

@@ -1,4 +1,5 @@
 #include "sample/art/Art.h"
+#include "ui/animation/UISpineFileID.h"
 
 // The lights and words of a merge, and of a tile that heals.
 namespace {

@@ -1,5 +1,6 @@
 #include "sample/art/Art.h"
 #include "sample/families/Garden.h"
+#include "ui/animation/UISpineFileID.h"
 
 // The ground of the merge map, its clouds and scenery, and the garden's building.
 namespace {

@@ -1,4 +1,5 @@
 #include "sample/art/offers/Stalls.h"
+#include "ui/animation/UISpineFileID.h"
 
 #include <optional>
 

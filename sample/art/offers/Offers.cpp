@@ -1,4 +1,5 @@
 #include "sample/art/offers/Stalls.h"
+#include "ui/animation/UISpineFileID.h"
 
 // The offers of all the year: the gold pass, the special offer and the coupons.
 namespace {

@@ -1,4 +1,5 @@
 #include "sample/art/offers/Stalls.h"
+#include "ui/animation/UISpineFileID.h"
 
 // The piggy bank's dialog and card, its help, and its breaking.
 namespace {

@@ -1,4 +1,5 @@
 #include "sample/art/Art.h"
+#include "ui/animation/UISpineFileID.h"
 
 // What the player furnishes the rooms with: icons, bubbles, the selector, the bars and the gifts.
 namespace {

@@ -39,13 +39,13 @@
 #include "framework/core/time/QNDateOnline.h"
 #include "guide/model/LevelGuideData.h"
 #include "guide/model/RoomGuideData.h"
-#include "home/scene/MainSceneType.h"
 #include "merge/model/MergeData.h"
 #include "puzzle/model/play/GameData.h"
 #include "rooms/model/BuildingData.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryBuilding.h"
 #include "rooms/model/StoryData.h"
+#include "ui/home/MainSceneType.h"
 
 using namespace quarn2d;
 

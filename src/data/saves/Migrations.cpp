@@ -13,10 +13,10 @@
 #include "data/player/progress/DialogData.h"
 #include "data/player/progress/UpdateData.h"
 #include "framework/core/QNVersion.h"
-#include "home/scene/MainSceneType.h"
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
+#include "ui/home/MainSceneType.h"
 
 using namespace quarn2d;
 

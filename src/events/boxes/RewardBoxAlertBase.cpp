@@ -8,13 +8,14 @@
 #include "data/player/UserData.h"
 #include "events/rooms/treasure/TreasureBoxContents.h"
 #include "events/rooms/treasure/TreasureRoomLayer.h"
-#include "home/rewards/RewardFlight.h"
-#include "home/rewards/RewardHint.h"
-#include "home/scene/bar/MainButtonTop.h"
+#include "rewards/RewardHint.h"
+#include "rewards/flights/RewardFlight.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
+#include "ui/places/Places.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -57,8 +58,8 @@ bool RewardBoxAlertBase::init() {
 void RewardBoxAlertBase::setOnCollectAction(FiniteAction* action) { onCollectAction = action; }
 
 void RewardBoxAlertBase::addTreasureBox(TCBoxData* data) {
-    addBox(UISpineFileID::TreasureChallengeRewardAni, TreasureRoomLayer::getBoxWorldPosition(),
-           1 / alertContainerScale(), skinOf(data->getSkinID()));
+    addBox(UISpineFileID::TreasureChallengeRewardAni, placeOf(Place::TreasureBox), 1 / alertContainerScale(),
+           skinOf(data->getSkinID()));
     for (Reward* reward : contentsOf(data)) {
         fan.add(container, reward);
         DataManager::currentUser()->addReward(reward, true);
@@ -68,7 +69,7 @@ void RewardBoxAlertBase::addTreasureBox(TCBoxData* data) {
 }
 
 void RewardBoxAlertBase::addStageBox(const TreasureCollectItemCfg* stage) {
-    addBox(UISpineFileID::CollectRewardAni, MainButtonTop::kWorldCollectGiftPosition,
+    addBox(UISpineFileID::CollectRewardAni, placeOf(Place::CollectGift),
            DeviceUtil::getMapButtonScaleForPad() * kStageBoxScale,
            "Box" + std::to_string(stage ? stage->getBoxID() : 1));
     if (!stage) return;
@@ -134,4 +135,4 @@ void RewardBoxAlertBase::dismissBox() {
     box->runAction(fadeOut(0.32f));
 }
 
-RewardFlight RewardBoxAlertBase::getFlight() const { return {.speed = 720, .scale = 1}; }
+const RewardFlight& RewardBoxAlertBase::getFlight() const { return kFromBox; }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "home/rewards/RewardFan.h"
+#include "rewards/flights/RewardFan.h"
 #include "ui/dialogs/Dialog.h"
 
 class FiniteAction;
@@ -29,7 +29,7 @@ protected:
     // Answers when the rewards may come out.
     virtual float showBox() = 0;
     virtual float getRewardAngle() const { return RewardFan::kNarrow; }
-    virtual RewardFlight getFlight() const;
+    virtual const RewardFlight& getFlight() const;
 
     // The box of the treasure room, whose contents are granted and saved at once.
     void addTreasureBox(TCBoxData* data);

@@ -2,7 +2,7 @@
 
 #include "data/player/rewards/Reward.h"
 #include "engine/actions/Actions.h"
-#include "home/rewards/RewardFlight.h"
+#include "rewards/flights/RewardFlight.h"
 
 TreasureRewardsAlert::TreasureRewardsAlert() = default;
 TreasureRewardsAlert::~TreasureRewardsAlert() = default;
@@ -27,14 +27,7 @@ float TreasureRewardsAlert::showBox() {
     return kStraightBoxTime;
 }
 
-// What has no counter lands in silence.
-RewardFlight TreasureRewardsAlert::getFlight() const {
-    RewardFlight flight = RewardBoxAlertBase::getFlight();
-    flight.land = [](Reward* reward) {
-        if (reward->isLives() || reward->getID() == RewardID::Coin) landReward(reward);
-    };
-    return flight;
-}
+const RewardFlight& TreasureRewardsAlert::getFlight() const { return kFromTreasure; }
 
 void TreasureRewardsAlert::didDismiss() {
     if (!completeAction || !getParent()) return RewardBoxAlertBase::didDismiss();

@@ -22,7 +22,7 @@ public:
 private:
     float showBox() override;
     float getRewardAngle() const override { return isStage ? RewardFan::kWide : RewardFan::kNarrow; }
-    RewardFlight getFlight() const override;
+    const RewardFlight& getFlight() const override;
 
     bool isStage = false;
     RefPtr<FiniteAction> completeAction;

@@ -4,27 +4,26 @@
 #include "data/events/collect/TreasureCollect.h"
 #include "data/player/UserData.h"
 #include "events/boxes/CollectRewardBoxAlert.h"
+#include "events/collect/CollectProgressItem.h"
 #include "events/collect/CollectRewardSingleAlert.h"
 #include "events/collect/TreasureCollectAlert.h"
 #include "events/collect/TreasureMysteryAlert.h"
 #include "framework/presentation/actions/QNCallFuncO.h"
-#include "home/items/events/CollectProgressItem.h"
-#include "home/scene/MainLayerBase.h"
-#include "home/scene/bar/MainButtonLayer.h"
+#include "ui/home/HomeBar.h"
+#include "ui/home/HomeScreen.h"
 
 namespace {
 
 TreasureCollect* event() { return DataManager::currentUser()->getTreasureCollect(); }
 
-template <class Dialog>
-void showReward(MainLayerBase* home, TreasureCollectItemCfg* stage, quarn2d::QNCallFuncO* done) {
+template <class Dialog> void showReward(HomeScreen* home, TreasureCollectItemCfg* stage, quarn2d::QNCallFuncO* done) {
     Dialog* dialog = home->present(Dialog::create(stage));
     dialog ? dialog->setOnCollectAction(done) : done->execute();
 }
 
 }
 
-void showTreasureCollect(MainLayerBase* home) {
+void showTreasureCollect(HomeScreen* home) {
     CollectDialog* dialog = nullptr;
     if (event()->isCompleteLevelAfterOpen()) {
         dialog = TreasureMysteryAlert::create();
@@ -36,21 +35,21 @@ void showTreasureCollect(MainLayerBase* home) {
     dialog->didDismissCallback = [home](quarn2d::QNAlertBase*) { checkCloseTreasureCollect(home); };
 }
 
-void showCollectBoxReward(MainLayerBase* home, TreasureCollectItemCfg* stage, quarn2d::QNCallFuncO* done) {
+void showCollectBoxReward(HomeScreen* home, TreasureCollectItemCfg* stage, quarn2d::QNCallFuncO* done) {
     showReward<CollectRewardBoxAlert>(home, stage, done);
 }
 
-void showCollectGrandPrize(MainLayerBase* home, TreasureCollectItemCfg* stage, quarn2d::QNCallFuncO* done) {
+void showCollectGrandPrize(HomeScreen* home, TreasureCollectItemCfg* stage, quarn2d::QNCallFuncO* done) {
     showReward<CollectRewardSingleAlert>(home, stage, done);
 }
 
-void checkCloseTreasureCollect(MainLayerBase* home) {
+void checkCloseTreasureCollect(HomeScreen* home) {
     if (!event()->isOpen()) return;
     event()->checkClose();
     if (event()->isOpen()) return;
     event()->save();
-    MainButtonLayer* bar = home->getButtonLayer();
-    if (CollectProgressItem* item = bar->getCollectProgressItem()) {
+    HomeBar* bar = home->getBar();
+    if (CollectProgressItem* item = bar->getItemAs<CollectProgressItem>(MainMenuItemType::CollectProgress)) {
         item->updateCountdown();
         bar->collectProgressItemClosed();
     }

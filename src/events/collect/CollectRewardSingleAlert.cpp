@@ -3,13 +3,14 @@
 #include "data/events/collect/TreasureCollectItemCfg.h"
 #include "engine/armature/Armature.h"
 #include "events/collect/MysteryRewardNode.h"
-#include "home/rewards/CoinShower.h"
-#include "home/rewards/RewardFlight.h"
-#include "home/rewards/RewardHint.h"
-#include "home/scene/bar/MainButtonTop.h"
+#include "rewards/Landing.h"
+#include "rewards/RewardHint.h"
+#include "rewards/flights/CoinShower.h"
+#include "rewards/flights/FlightParts.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/home/HomeBar.h"
+#include "ui/places/Places.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -43,7 +44,7 @@ bool CollectRewardSingleAlert::init(TreasureCollectItemCfg* stage) {
     titleLabel = put(container, text("Common.Rewards", kTitle), {0, 1328}, {.from = At::Bottom});
     rewardNode = put(container, MysteryRewardNode::create(stage, MysteryRewardTag::Small, false), {},
                      {.scale = DeviceUtil::getMapButtonScaleForPad()});
-    rewardNode->setPosition(container->toNode(MainButtonTop::kWorldCollectGiftPosition));
+    rewardNode->setPosition(container->toNode(placeOf(Place::CollectGift)));
     addRewardTail(rewardNode, kSparkleScale);
     light = putGlow(rewardNode, {}, {.z = -1, .scale = 0.63f});
     tapLabel = putRewardHint(this);
@@ -80,7 +81,6 @@ float CollectRewardSingleAlert::flyCoins() {
     stopRewardTail(rewardNode);
     rewardNode->runAction(spawn({scaleTo(0.5f, 0.3f), fadeOut(0.5f)}));
     const CoinShower coins{.from = rewardNode->getPosition(),
-                           .to = MainButtonTop::kWorldCoinsItemPosition,
                            .amount = reward->getNum(),
                            .amountOffset = pointIn(this, {0, -60}) - rewardNode->getPosition(),
                            .hitsCounter = false};
@@ -88,7 +88,7 @@ float CollectRewardSingleAlert::flyCoins() {
 }
 
 float CollectRewardSingleAlert::flyPrize() {
-    const Vec2 to = container->toNode(homeTargetOf(reward));
+    const Vec2 to = container->toNode(landingPoint(reward));
     const auto [first, second] = rewardCurve(rewardNode->getPosition(), to);
     const float time = rewardCurveLength(rewardNode->getPosition(), to) / kSpeed;
     rewardNode->runAction(

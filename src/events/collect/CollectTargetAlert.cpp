@@ -5,11 +5,12 @@
 #include "data/events/collect/TreasureCollect.h"
 #include "data/player/UserData.h"
 #include "engine/base/Tell.h"
-#include "home/rewards/CoinShower.h"
-#include "home/rewards/RewardFlight.h"
-#include "home/scene/bar/MainButtonTop.h"
+#include "rewards/flights/CoinShower.h"
+#include "rewards/flights/FlightParts.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
+#include "ui/places/Places.h"
 #include "ui/util/BezierUtil.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -122,7 +123,7 @@ void CollectTargetAlert::playExit() {
     countLabel->runAction(fadeOut(0.5f));
 
     const Vec2 from = itemSprite->getPosition();
-    const Vec2 to = toNode(MainButtonTop::kWorldCollectTargetPosition);
+    const Vec2 to = toNode(placeOf(Place::CollectTarget));
     const Vec2 first(to.x, from.y);
     const Vec2 second(to.x - fitted(400), (from.y + to.y) / 2);
     const float time = flightTimeToCounter(BezierUtil::getBezierLength(from, first, second, to));

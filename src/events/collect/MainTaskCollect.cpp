@@ -4,10 +4,10 @@
 #include "data/events/collect/TreasureCollect.h"
 #include "data/player/UserData.h"
 #include "events/collect/CollectButtons.h"
+#include "events/collect/CollectProgressItem.h"
 #include "events/collect/CollectTargetAlert.h"
-#include "home/items/events/CollectProgressItem.h"
-#include "home/scene/MainLayerBase.h"
-#include "home/scene/bar/MainButtonLayer.h"
+#include "ui/home/HomeBar.h"
+#include "ui/home/HomeScreen.h"
 
 namespace {
 
@@ -15,12 +15,12 @@ TreasureCollect* event() { return DataManager::currentUser()->getTreasureCollect
 
 }
 
-MainTaskCollect::MainTaskCollect(MainLayerBase* layer, Callback completed)
+MainTaskCollect::MainTaskCollect(HomeScreen* layer, Callback completed)
     : EarningsTask(MainTaskType::Collect, layer, std::move(completed)) {}
 
 MainTaskCollect::~MainTaskCollect() { clearProgressItem(); }
 
-bool MainTaskCollect::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskCollect::checkTaskEnable(HomeScreen* layer) {
     return layer && event()->isOpen() && (!event()->isSyned() || event()->canUpgrade());
 }
 
@@ -36,8 +36,8 @@ void MainTaskCollect::run() {
 }
 
 void MainTaskCollect::updateCollectProgress(bool itemsHaveLanded) {
-    const MainButtonLayer* bar = mainLayer->getButtonLayer();
-    CollectProgressItem* item = bar ? bar->getCollectProgressItem() : nullptr;
+    const HomeBar* bar = mainLayer->getBar();
+    CollectProgressItem* item = bar ? bar->getItemAs<CollectProgressItem>(MainMenuItemType::CollectProgress) : nullptr;
     if (!item) return complete();
     if (itemsHaveLanded) item->runTargetHitAction();
     if (!event()->canUpgrade()) {

@@ -1,15 +1,15 @@
 #pragma once
 
-#include "home/tasks/EarningsTask.h"
+#include "ui/home/EarningsTask.h"
 
 class CollectProgressItem;
 
 // Flies what the last level has collected to the bar, and waits while that passes the stages that it fills.
 class MainTaskCollect : public EarningsTask {
 public:
-    MainTaskCollect(MainLayerBase* layer, Callback completed);
+    MainTaskCollect(HomeScreen* layer, Callback completed);
     ~MainTaskCollect() override;
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     void run() override;
 

@@ -3,21 +3,22 @@
 #include "data/DataManager.h"
 #include "data/events/collect/TreasureCollect.h"
 #include "data/player/UserData.h"
+#include "events/collect/CollectProgressItem.h"
 #include "events/collect/TreasureCollectAlert.h"
-#include "home/items/events/CollectProgressItem.h"
-#include "home/scene/MainLayerBase.h"
-#include "home/scene/bar/MainButtonLayer.h"
+#include "ui/home/HomeBar.h"
+#include "ui/home/HomeScreen.h"
 
-bool MainTaskCollectUnlock::checkTaskEnable(MainLayerBase* layer) {
-    const MainButtonLayer* bar = layer ? layer->getButtonLayer() : nullptr;
-    return bar && bar->getCollectProgressItem() && bar->getCollectProgressItem()->isDisplayLocked();
+bool MainTaskCollectUnlock::checkTaskEnable(HomeScreen* layer) {
+    const HomeBar* bar = layer ? layer->getBar() : nullptr;
+    const auto* item = bar ? bar->getItemAs<CollectProgressItem>(MainMenuItemType::CollectProgress) : nullptr;
+    return item && item->isDisplayLocked();
 }
 
 void MainTaskCollectUnlock::run() {
-    if (!mainLayer || !mainLayer->getButtonLayer()) return complete();
+    if (!mainLayer || !mainLayer->getBar()) return complete();
     TreasureCollect* event = DataManager::currentUser()->getTreasureCollect();
     event->checkOpen();
     if (!event->isOpen() || !checkTaskEnable(mainLayer)) return complete();
-    mainLayer->getButtonLayer()->getCollectProgressItem()->playUnlockAnim();
+    mainLayer->getBar()->getItemAs<CollectProgressItem>(MainMenuItemType::CollectProgress)->playUnlockAnim();
     after(1, [this] { introduceWith(TreasureCollectAlert::create()); });
 }

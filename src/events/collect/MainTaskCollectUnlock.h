@@ -1,13 +1,13 @@
 #pragma once
 
-#include "home/tasks/EventUnlockTask.h"
+#include "ui/home/EventUnlockTask.h"
 
 // Unlocks the bar of the treasure collect, and introduces the event.
 class MainTaskCollectUnlock : public EventUnlockTask {
 public:
-    MainTaskCollectUnlock(MainLayerBase* layer, Callback completed)
+    MainTaskCollectUnlock(HomeScreen* layer, Callback completed)
         : EventUnlockTask(MainTaskType::CollectUnlock, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     void run() override;
 };

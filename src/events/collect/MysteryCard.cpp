@@ -6,6 +6,7 @@
 #include "data/player/UserData.h"
 #include "events/collect/MysteryRewardNode.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/ScrollMenu.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"

@@ -5,7 +5,7 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/Reward.h"
 #include "events/rooms/TreasureBoxRewardNode.h"
-#include "ui/rewards/DetailBubble.h"
+#include "rewards/nodes/DetailBubble.h"
 #include "ui/util/LocalizeUtil.h"
 #include "ui/words/Words.h"
 

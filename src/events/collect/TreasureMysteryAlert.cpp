@@ -7,6 +7,7 @@
 #include "events/collect/MysteryProgressItem.h"
 #include "events/collect/TreasureCollectAlert.h"
 #include "framework/presentation/scrolling/QNScrollLayer.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/time/CountdownType.h"
 #include "ui/words/Words.h"
 

@@ -5,11 +5,11 @@
 #include "events/daily/missions/DailyMissionsAlert.h"
 #include "events/daily/missions/MissionPlace.h"
 #include "events/daily/spin/LuckySpinAlert.h"
-#include "home/scene/MainLayerBase.h"
+#include "ui/home/HomeScreen.h"
 
 namespace {
 
-void goToMission(MainLayerBase* home, MissionID mission) {
+void goToMission(HomeScreen* home, MissionID mission) {
     switch (placeOfMission(mission)) {
     case MissionPlace::Nowhere:
         return;
@@ -29,11 +29,11 @@ void goToMission(MainLayerBase* home, MissionID mission) {
 
 }
 
-void showDailyBonusAlert(MainLayerBase* home) { home->present(DailyBonusAlert::create()); }
+void showDailyBonusAlert(HomeScreen* home) { home->present(DailyBonusAlert::create()); }
 
-void showSpinAlert(MainLayerBase* home) { home->present(LuckySpinAlert::create()); }
+void showSpinAlert(HomeScreen* home) { home->present(LuckySpinAlert::create()); }
 
-void showDailyMissionsAlert(MainLayerBase* home) {
+void showDailyMissionsAlert(HomeScreen* home) {
     DailyMissionsAlert* alert = DailyMissionsAlert::create();
     if (!alert) return;
     alert->didDismissCallback = [home, alert](quarn2d::QNAlertBase*) {

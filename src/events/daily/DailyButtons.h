@@ -1,8 +1,8 @@
 #pragma once
 
-class MainLayerBase;
+class HomeScreen;
 
 // What the daily features' buttons on the home bar do.
-void showDailyBonusAlert(MainLayerBase* home);
-void showSpinAlert(MainLayerBase* home);
-void showDailyMissionsAlert(MainLayerBase* home);
+void showDailyBonusAlert(HomeScreen* home);
+void showSpinAlert(HomeScreen* home);
+void showDailyMissionsAlert(HomeScreen* home);

@@ -3,9 +3,9 @@
 #include "data/DataManager.h"
 #include "data/events/streak/StreakWinChallenge.h"
 #include "data/player/UserData.h"
-#include "home/items/events/MainStreakWinItem.h"
-#include "home/scene/MainLayerBase.h"
-#include "home/scene/bar/MainButtonLayer.h"
+#include "events/streak/MainStreakWinItem.h"
+#include "ui/home/HomeBar.h"
+#include "ui/home/HomeScreen.h"
 
 namespace {
 
@@ -13,7 +13,7 @@ StreakWinChallenge* streak() { return DataManager::currentUser()->getStreakWinCh
 
 }
 
-bool MainTaskStreakWin::checkTaskEnable(MainLayerBase*) {
+bool MainTaskStreakWin::checkTaskEnable(HomeScreen*) {
     if (!streak()->isOpenAndActive()) return false;
     streak()->checkLevelFailed();
     return !streak()->isSyned();
@@ -25,8 +25,8 @@ void MainTaskStreakWin::run() {
         mainLayer->playStreakWinCollectAnim();
         return completeWithDelays(kShortDelay, kFlightDelay);
     }
-    const MainButtonLayer* bar = mainLayer->getButtonLayer();
-    MainStreakWinItem* item = bar ? bar->getStreakWinItem() : nullptr;
+    const HomeBar* bar = mainLayer->getBar();
+    MainStreakWinItem* item = bar ? bar->getItemAs<MainStreakWinItem>(MainMenuItemType::StreakWin) : nullptr;
     if (!item) return complete();
     streak()->synStage();
     item->playUpdateStageAnim();

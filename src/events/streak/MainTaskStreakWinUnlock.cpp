@@ -3,10 +3,10 @@
 #include "data/DataManager.h"
 #include "data/events/streak/StreakWinChallenge.h"
 #include "data/player/UserData.h"
+#include "events/streak/MainStreakWinItem.h"
 #include "events/streak/StreakGiftAlert.h"
-#include "home/items/events/MainStreakWinItem.h"
-#include "home/scene/MainLayerBase.h"
-#include "home/scene/bar/MainButtonLayer.h"
+#include "ui/home/HomeBar.h"
+#include "ui/home/HomeScreen.h"
 
 namespace {
 
@@ -14,17 +14,18 @@ StreakWinChallenge* streak() { return DataManager::currentUser()->getStreakWinCh
 
 }
 
-bool MainTaskStreakWinUnlock::checkTaskEnable(MainLayerBase*) { return !streak()->isOpenAndActive(); }
+bool MainTaskStreakWinUnlock::checkTaskEnable(HomeScreen*) { return !streak()->isOpenAndActive(); }
 
 void MainTaskStreakWinUnlock::run() {
-    MainButtonLayer* bar = mainLayer ? mainLayer->getButtonLayer() : nullptr;
+    HomeBar* bar = mainLayer ? mainLayer->getBar() : nullptr;
     if (!bar || streak()->isOpenAndActive()) return complete();
     const bool showedLock = streak()->checkDisplay() && streak()->getType() == StreakWinType::RoyalGift;
     streak()->checkOpen();
     if (!streak()->isOpenAndActive()) return complete();
 
-    if (showedLock && bar->getStreakWinItem()) {
-        bar->getStreakWinItem()->playUnlockAnim();
+    auto* item = bar->getItemAs<MainStreakWinItem>(MainMenuItemType::StreakWin);
+    if (showedLock && item) {
+        item->playUnlockAnim();
         return after(0.9f, [this] { showStreakWinAlert(); });
     }
     bar->updateLeftItems();

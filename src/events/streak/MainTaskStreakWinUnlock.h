@@ -1,13 +1,13 @@
 #pragma once
 
-#include "home/tasks/EventUnlockTask.h"
+#include "ui/home/EventUnlockTask.h"
 
 // Begins a round of the win streak when its time has come, and shows its gift.
 class MainTaskStreakWinUnlock : public EventUnlockTask {
 public:
-    MainTaskStreakWinUnlock(MainLayerBase* layer, Callback completed)
+    MainTaskStreakWinUnlock(HomeScreen* layer, Callback completed)
         : EventUnlockTask(MainTaskType::StreakWinUnlock, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     void run() override;
 

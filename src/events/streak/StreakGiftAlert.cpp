@@ -6,6 +6,7 @@
 #include "engine/base/Tell.h"
 #include "events/streak/MagicGiftAlert.h"
 #include "events/streak/RoyalGiftAlert.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
 

@@ -11,15 +11,14 @@
 #include "guide/RoomGuideLayer.h"
 #include "guide/model/RoomGuideData.h"
 #include "guide/story/DialogLayer.h"
-#include "home/items/places/MainCastleItem.h"
-#include "home/items/places/MainGardenItem.h"
-#include "home/scene/MainLayerBase.h"
-#include "home/scene/bar/MainButtonBottom.h"
-#include "home/scene/bar/MainButtonLayer.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Level.h"
+#include "ui/buttons/MainGateItem.h"
+#include "ui/buttons/MainMenuItem.h"
+#include "ui/home/HomeBar.h"
+#include "ui/home/HomeScreen.h"
 #include "ui/words/Timing.h"
 
 #include <climits>
@@ -49,7 +48,7 @@ MainMenuItemType buttonFor(GuideType type) {
 
 }
 
-GuideTask::GuideTask(MainTaskType type, MainLayerBase* layer, Callback completed)
+GuideTask::GuideTask(MainTaskType type, HomeScreen* layer, Callback completed)
     : PopupTask(type, layer, std::move(completed)) {}
 
 GuideTask::~GuideTask() { GuideTask::clear(); }
@@ -109,7 +108,7 @@ void GuideTask::showPreparedGuide(float wait, std::function<void()> before) {
 
 bool GuideTask::showGardenGuide() {
     MergeGardenData* garden = DataManager::currentUser()->getMergeData()->getGardenData();
-    MainGardenItem* gate = mainLayer->getButtonLayer()->getGardenItem();
+    MainGateItem* gate = mainLayer->getBar()->getItemAs<MainGateItem>(MainMenuItemType::Garden);
     const bool opensNow = !garden->isOpen() && garden->checkOpen();
     const float unlocking = opensNow && gate ? gate->playUnlockAnim() : 0;
 
@@ -153,14 +152,14 @@ void GuideTask::onGuideDidDismiss() {
 }
 
 void GuideTask::onGuideStepChange(RoomGuideStepCfg* step) {
-    guideLayer->setExtraNode(mainLayer->getButtonLayer()->getItem(buttonFor(step->getGuideType())), true);
+    guideLayer->setExtraNode(mainLayer->getBar()->getItem(buttonFor(step->getGuideType())), true);
 }
 
 void GuideTask::onGuideStepComplete(RoomGuideStepCfg* step, Node* lent) {
     // A button that changes the scene goes with the overlay.
     if (!lent || buttonFor(step->getGuideType()) == MainMenuItemType::None) return;
     if (step->needChangeScene() && !guideLayer->getIsSkipped()) return;
-    mainLayer->getButtonLayer()->getMainButtonBottom()->setMenuItem(static_cast<MenuItem*>(lent));
+    mainLayer->getBar()->takeBack(static_cast<MainMenuItem*>(lent));
 }
 
 void GuideTask::tellBuildComplete(float wait) {

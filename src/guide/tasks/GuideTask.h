@@ -2,7 +2,7 @@
 
 #include "guide/model/GuideScene.h"
 #include "guide/model/GuideType.h"
-#include "home/tasks/PopupTask.h"
+#include "ui/home/PopupTask.h"
 
 class DialogLayer;
 class RoomGuideData;
@@ -14,7 +14,7 @@ class StoryDialog;
 // the first of it; whenever a piece has ended it runs again, until nothing is left.
 class GuideTask : public PopupTask {
 public:
-    GuideTask(MainTaskType type, MainLayerBase* layer, Callback completed);
+    GuideTask(MainTaskType type, HomeScreen* layer, Callback completed);
     ~GuideTask() override;
 
     // Only the button that the tutorial points at.

@@ -7,9 +7,9 @@
 #include "guide/MergeGuideLayer.h"
 #include "guide/model/RoomGuideData.h"
 #include "guide/story/DialogLayer.h"
-#include "home/items/places/MainCastleItem.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "home/scene/bar/MainButtonLeft.h"
+#include "home/scene/map/MainMapLayer.h"
 #include "merge/dialogs/rewards/MergeGuideRewardAlert.h"
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
@@ -22,11 +22,12 @@
 #include "merge/model/tiles/MergeLandTilePage.h"
 #include "merge/rules/MapSpace.h"
 #include "merge/rules/MergeMatchingGroup.h"
-#include "merge/scene/MainMapLayer.h"
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/land/MergeTilePageLayer.h"
 #include "rooms/model/StoryData.h"
 #include "rooms/model/StoryDialog.h"
+#include "ui/buttons/MainGateItem.h"
+#include "ui/home/HomeBar.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Timing.h"
 
@@ -47,7 +48,7 @@ bool hasToldGardenStory() {
 float defaultScale() { return MergeMapLayer::kMapDefaultScale * DeviceUtil::getMergeMapScaleForPad(); }
 }
 
-bool MainTaskGuideMap::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskGuideMap::checkTaskEnable(HomeScreen* layer) {
     if (!dynamic_cast<MainMapLayer*>(layer)) return false;
     MergeData::current()->getGardenData()->forceToOpen();
     if (isDue(GuideScene::EnterGarden)) guideOf(GuideScene::EnterGarden)->completeGuideForce();
@@ -105,7 +106,7 @@ bool MainTaskGuideMap::isGuideCastleOpenEnable() {
     return !castle->isOpen() && castle->isReadyToOpen();
 }
 
-MainTaskGuideMap::MainTaskGuideMap(MainLayerBase* layer, Callback completed)
+MainTaskGuideMap::MainTaskGuideMap(HomeScreen* layer, Callback completed)
     : GuideTask(MainTaskType::GuideMap, layer, std::move(completed)),
       home(dynamic_cast<MainMapLayer*>(layer)),
       map(home ? home->getMergeMapLayer() : nullptr) {}
@@ -145,7 +146,7 @@ void MainTaskGuideMap::showDialog(StoryDialog* dialog) {
     DialogLayer* layer =
         prepareDialog(dialog, [this, scene = dialog->getDialogScene()](DialogLayer*) { dialogCompleted(scene); });
     if (!layer) return complete();
-    home->getButtonLayer()->hideItems();
+    home->getBar()->hideItems();
     layer->setTag(MainMapLayer::kGardenDialogTag);
     layer->showInNode(home);
 }
@@ -154,7 +155,7 @@ void MainTaskGuideMap::dialogCompleted(DialogScene scene) {
     user()->getDialogData()->setIsDialogGardenComplete(true);
     user()->getDialogData()->setIsDialogOldGardenComplete(true);
     DataManager::saveUserData();
-    home->getButtonLayer()->showItems();
+    home->getBar()->showItems();
     if (scene == DialogScene::Garden && isBeforeFirstLevel()) return startFirstLevel();
     dropDialog();
     scene == DialogScene::OldGarden && !hasRoomsFirst() ? giveGardenReward() : run();
@@ -167,7 +168,6 @@ void MainTaskGuideMap::giveGardenReward() {
     MergeData::current()->saveMergeData();
     didGrantGardenReward = true;
     MergeRewardAlertBase* alert = MergeGuideRewardAlert::create(gift);
-    if (alert) alert->setSceneType(home->getSceneType());
     goOnAfter(home->present(alert), true);
 }
 
@@ -198,7 +198,7 @@ bool MainTaskGuideMap::checkGuideLevelBox() {
 // The game was left with the box on its tile.
 bool MainTaskGuideMap::runGuideOpenLevelBox(const MergeItem* box) {
     if (!prepareGuideAt(GuideScene::MergeLevelBox, {box->getTilePos()}, box, defaultScale(), kToBoxTime)) return false;
-    home->getButtonLayer()->showItems();
+    home->getBar()->showItems();
     showPreparedGuide(kToBoxTime);
     return true;
 }
@@ -240,15 +240,16 @@ bool MainTaskGuideMap::checkGuideMainBubble() {
 // The castle stays open even where no tutorial follows.
 bool MainTaskGuideMap::checkGuideOpenCastle() {
     if (!isGuideCastleOpenEnable() || !MergeData::current()->getCastleData()->checkOpen()) return false;
-    MainCastleItem* gate = home->getButtonLayer()->getCastleItem();
+    MainGateItem* gate = home->getBar()->getItemAs<MainGateItem>(MainMenuItemType::Castle);
     return gate && showGuide(guideOf(GuideScene::OpenCastle), gate->playUnlockAnim());
 }
 
 bool MainTaskGuideMap::showGuideAtLeftButton(GuideScene scene) {
-    MainButtonLayer* bar = home->getButtonLayer();
+    HomeBar* bar = home->getBar();
     bar->showItems();
-    return showGuide(guideOf(scene),
-                     bar->getMainButtonLeft()->isShowing() ? MainMenuBase::kActionDuration + kPause : 0);
+    return showGuide(guideOf(scene), home->getButtonLayer()->getMainButtonLeft()->isShowing()
+                                         ? MainMenuBase::kActionDuration + kPause
+                                         : 0);
 }
 
 bool MainTaskGuideMap::prepareGuideAt(GuideScene scene, const RefVector<MergeTilePos>& tiles, const MergeItem* item,

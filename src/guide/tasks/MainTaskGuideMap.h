@@ -21,7 +21,7 @@ public:
     enum class GuideContent { All, UnlockArea, BuildGarden, MergeDiamond };
 
     // Opens the garden on the way.
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
     static bool isGuideLevelBoxEnable();
     static bool isGuideUnlockAreaEnable();
     static bool isGuideBuildGardenEnable();
@@ -29,7 +29,7 @@ public:
     static bool isGuideMainBubbleEnable();
     static bool isGuideCastleOpenEnable();
 
-    MainTaskGuideMap(MainLayerBase* layer, Callback completed);
+    MainTaskGuideMap(HomeScreen* layer, Callback completed);
 
     void setGuideContent(GuideContent content) { guideContent = content; }
     void run() override;

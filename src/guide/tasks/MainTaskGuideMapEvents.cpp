@@ -2,20 +2,20 @@
 
 #include "guide/MergeGuideLayer.h"
 #include "guide/model/RoomGuideData.h"
-#include "home/scene/bar/MainButtonLayer.h"
-#include "home/scene/bar/MainButtonLeft.h"
+#include "home/scene/map/MainMapLayer.h"
 #include "merge/dialogs/rewards/MergeRewardAlertBase.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/StarData.h"
 #include "merge/model/construction/MergeBuildSlotData.h"
 #include "merge/model/map/MergeMapData.h"
 #include "merge/model/tiles/MergeArea.h"
-#include "merge/scene/MainMapLayer.h"
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/clouds/MergeAreaCloudLayer.h"
 #include "merge/view/items/MergeItemNode.h"
 #include "merge/view/land/MergeBuildHammerNode.h"
 #include "merge/view/tips/MergeUIButtonTag.h"
+#include "ui/buttons/MainMenuItem.h"
+#include "ui/home/HomeBar.h"
 #include "ui/merge/MergeItemAction.h"
 #include "ui/words/Timing.h"
 
@@ -235,11 +235,11 @@ void MainTaskGuideMap::onGuideDidDismiss() {
 void MainTaskGuideMap::onGuideStepChange(RoomGuideStepCfg* step) {
     const MainMenuItemType button = leftButtonFor(step->getGuideType());
     if (button == MainMenuItemType::None) return GuideTask::onGuideStepChange(step);
-    guideLayer->setExtraNode(home->getButtonLayer()->getItem(button), true);
+    guideLayer->setExtraNode(home->getBar()->getItem(button), true);
 }
 
 void MainTaskGuideMap::onGuideStepComplete(RoomGuideStepCfg* step, Node* lent) {
     if (leftButtonFor(step->getGuideType()) == MainMenuItemType::None)
         return GuideTask::onGuideStepComplete(step, lent);
-    if (lent) home->getButtonLayer()->getMainButtonLeft()->setMenuItem(static_cast<MenuItem*>(lent));
+    if (lent) home->getBar()->takeBack(static_cast<MainMenuItem*>(lent));
 }

@@ -8,8 +8,6 @@
 #include "guide/model/RoomGuideData.h"
 #include "guide/story/DialogLayer.h"
 #include "home/scene/MainLayer.h"
-#include "home/scene/bar/MainButtonLayer.h"
-#include "home/scene/bar/MainButtonTop.h"
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
@@ -20,6 +18,8 @@
 #include "rooms/view/MainRoomLayer.h"
 #include "rooms/view/SkinBuildSelector.h"
 #include "rooms/view/SlotBuildItem.h"
+#include "ui/buttons/MainMenuItem.h"
+#include "ui/home/HomeBar.h"
 #include "ui/words/Words.h"
 
 #include <utility>
@@ -44,7 +44,7 @@ void moveBack(Node* node, const Node* home, const std::function<void()>& add) {
 
 }
 
-bool MainTaskGuideRoom::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskGuideRoom::checkTaskEnable(HomeScreen* layer) {
     auto* room = dynamic_cast<MainLayer*>(layer);
     if (!room) return false;
     user()->getMergeData()->getCastleData()->forceToOpen();
@@ -67,7 +67,7 @@ bool MainTaskGuideRoom::isGuideEnterGardenEnable(MainLayer* layer) {
     return isDue(GuideScene::EnterGarden) && guideOf(GuideScene::EnterGarden)->getCurrentStep() == 0;
 }
 
-MainTaskGuideRoom::MainTaskGuideRoom(MainLayerBase* layer, Callback completed)
+MainTaskGuideRoom::MainTaskGuideRoom(HomeScreen* layer, Callback completed)
     : GuideTask(MainTaskType::GuideRoom, layer, std::move(completed)), home(dynamic_cast<MainLayer*>(layer)) {}
 
 void MainTaskGuideRoom::run() {
@@ -83,7 +83,7 @@ bool MainTaskGuideRoom::checkGuideRoomDialog() {
                                         [this](DialogLayer*) { livingRoomDialogComplete(); });
     if (!dialog) return false;
     home->getRoomLayer()->hideAllSlotItem();
-    home->getButtonLayer()->hideItems();
+    home->getBar()->hideItems();
     didShowDialog = true;
     dialog->setTag(MainLayer::kLivingRoomDialogTag);
     dialog->showInNode(home);
@@ -94,7 +94,7 @@ void MainTaskGuideRoom::livingRoomDialogComplete() {
     user()->getDialogData()->setIsDialogLivingRoomComplete(true);
     DataManager::saveUserData();
     if (hasRoomsFirst() && isBeforeFirstLevel()) return startFirstLevel();
-    home->getButtonLayer()->showItems();
+    home->getBar()->showItems();
     home->getRoomLayer()->updateAllSlotItem();
     dropDialog();
     run();
@@ -123,7 +123,7 @@ void MainTaskGuideRoom::onGuideStepChange(RoomGuideStepCfg* step) {
     MainRoomLayer* room = home->getRoomLayer();
     switch (step->getGuideType()) {
     case GuideType::Talk:
-        if (Node* crowns = pointsAtCrowns(step) ? home->getButtonLayer()->getItem(MainMenuItemType::Crown) : nullptr) {
+        if (Node* crowns = pointsAtCrowns(step) ? home->getBar()->getItem(MainMenuItemType::Crown) : nullptr) {
             crowns->stopAllActions();
             crowns->setPositionY(0);
             guideLayer->setExtraNode(crowns, false);
@@ -152,7 +152,7 @@ void MainTaskGuideRoom::onGuideStepComplete(RoomGuideStepCfg* step, Node* lent) 
 void MainTaskGuideRoom::takeBack(RoomGuideStepCfg* step, Node* lent) {
     switch (step->getGuideType()) {
     case GuideType::Talk:
-        return home->getButtonLayer()->getMainButtonTop()->setMenuItem(static_cast<MenuItem*>(lent));
+        return home->getBar()->takeBack(static_cast<MainMenuItem*>(lent));
     case GuideType::PressBuildIcon:
         lent->setScale(1);
         return home->getRoomLayer()->setCurSlotIconItem(static_cast<MenuItem*>(lent));
@@ -172,14 +172,14 @@ void MainTaskGuideRoom::showDesign() {
     on(design, &Alert::didCloseCallback, [this](Alert* closed) { onMainLayerDesignDidClose(closed); });
     // Without the dialog, the step that waits for it to close must still come.
     if (!design) return onMainLayerDesignDidClose(nullptr);
-    home->getButtonLayer()->hideItems();
+    home->getBar()->hideItems();
     home->getRoomLayer()->hideAllSlotItem();
     design->showInNode(home);
 }
 
 void MainTaskGuideRoom::onMainLayerDesignWillClose() {
     tellGuide(&RoomGuideLayer::onDesignWillClose);
-    runAfter(home, kDesignExitTime, [bar = home->getButtonLayer()] { bar->showItems(); });
+    runAfter(home, kDesignExitTime, [bar = home->getBar()] { bar->showItems(); });
 }
 
 void MainTaskGuideRoom::onMainLayerDesignDidClose(Alert* design) {

@@ -8,11 +8,11 @@ class MainLayer;
 class MainTaskGuideRoom : public GuideTask {
 public:
     // Opens the castle on the way.
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
     static bool isGuideRoomBuildEnable(MainLayer* layer);
     static bool isGuideEnterGardenEnable(MainLayer* layer);
 
-    MainTaskGuideRoom(MainLayerBase* layer, Callback completed);
+    MainTaskGuideRoom(HomeScreen* layer, Callback completed);
 
     void run() override;
 

@@ -6,19 +6,20 @@
 #include "data/player/progress/SnowItemData.h"
 #include "data/player/rewards/FlowerData.h"
 #include "engine/scene/Director.h"
-#include "events/rooms/snow/MainSnowLayer.h"
 #include "events/rooms/snow/SnowRoomBuildItem.h"
 #include "events/rooms/snow/SnowRoomLayer.h"
 #include "guide/SnowRoomGuideLayer.h"
 #include "guide/model/RoomGuideData.h"
 #include "guide/story/DialogLayer.h"
-#include "home/items/counters/MainFlowerItem.h"
-#include "home/scene/bar/MainButtonLayer.h"
+#include "home/scene/MainSnowLayer.h"
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
+#include "rewards/counters/MainFlowerItem.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
+#include "ui/buttons/MainGateItem.h"
+#include "ui/home/HomeBar.h"
 #include "ui/util/DeviceUtil.h"
 
 namespace {
@@ -38,7 +39,7 @@ void openCastle() {
 
 }
 
-bool MainTaskGuideSnow::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskGuideSnow::checkTaskEnable(HomeScreen* layer) {
     auto* snow = dynamic_cast<MainSnowLayer*>(layer);
     if (!snow) return false;
     user()->getSnowItemData()->forceToOpen();
@@ -68,7 +69,7 @@ bool MainTaskGuideSnow::isGuideEnterGardenEnable(MainSnowLayer* layer) {
     return layer && merge()->getCastleData()->isOpen() && !garden->isOpen() && garden->isReadyToOpen();
 }
 
-MainTaskGuideSnow::MainTaskGuideSnow(MainLayerBase* layer, Callback completed)
+MainTaskGuideSnow::MainTaskGuideSnow(HomeScreen* layer, Callback completed)
     : GuideTask(MainTaskType::GuideSnow, layer, std::move(completed)), home(dynamic_cast<MainSnowLayer*>(layer)) {}
 
 void MainTaskGuideSnow::run() {
@@ -137,7 +138,8 @@ bool MainTaskGuideSnow::checkGuideRoomBuild() {
 }
 
 bool MainTaskGuideSnow::checkGuideEnterGarden() {
-    return isGuideEnterGardenEnable(home) && home->getButtonLayer()->getGardenItem() && showGardenGuide();
+    return isGuideEnterGardenEnable(home) && home->getBar()->getItemAs<MainGateItem>(MainMenuItemType::Garden) &&
+           showGardenGuide();
 }
 
 RoomGuideLayer* MainTaskGuideSnow::createGuideLayer(RoomGuideData* guide) {

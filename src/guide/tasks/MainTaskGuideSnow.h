@@ -13,12 +13,12 @@ public:
     enum class GuideContent { All, BeginDialog, EndDialog, RoomBuild };
 
     // Opens the snow rooms on the way.
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
     static bool isGuideStoryDialogEnable(MainSnowLayer* layer);
     static bool isGuideRoomBuild(MainSnowLayer* layer);
     static bool isGuideEnterGardenEnable(MainSnowLayer* layer);
 
-    MainTaskGuideSnow(MainLayerBase* layer, Callback completed);
+    MainTaskGuideSnow(HomeScreen* layer, Callback completed);
 
     void setGuideContent(GuideContent content) { guideContent = content; }
     void run() override;

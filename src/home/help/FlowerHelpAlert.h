@@ -1,6 +1,7 @@
 #pragma once
 
 #include "home/help/CurrencyHelpAlert.h"
+#include "ui/animation/UISpineFileID.h"
 
 // How flowers are earned, and what they are for.
 class FlowerHelpAlert : public CurrencyHelpAlert {

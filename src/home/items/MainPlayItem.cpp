@@ -10,6 +10,9 @@
 #include "framework/core/events/QNEventCenter.h"
 #include "puzzle/model/play/Level.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
+#include "ui/home/HomeBar.h"
+#include "ui/places/Places.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -42,18 +45,16 @@ std::string twoDigits(int number) { return (number < 10 ? "0" : "") + std::to_st
 
 }
 
-void MainPlayItem::notifyDoubleTimeChanged() { QNEventCenter::sharedInstance()->postEvent(kEventDoubleTimeChanged); }
-void MainPlayItem::notifyRewardReceived() { QNEventCenter::sharedInstance()->postEvent(kEventRewardReceived); }
-
 bool MainPlayItem::init(PlayTag tag, const Callback& callback) {
     playTag = tag;
     face = frame(frameOf(tag));
     if (!MainMenuItem::init(typeOf(tag), face, callback)) return false;
+    markPlace(this, Place::Play);
     showFace();
     OneShotData* oneShot = user()->getOneShotData();
     if (tag == PlayTag::Level && oneShot->isDefaultValue()) oneShot->setCurrentLevel(user()->getCurrentLevel());
-    listen(this, kEventDoubleTimeChanged, [this] { updateTime(); });
-    listen(this, kEventRewardReceived, [this] { runHitAction(); });
+    listen(this, HomeBar::kEventDoubleTimeChanged, [this] { updateTime(); });
+    listen(this, HomeBar::kEventPlayHit, [this] { runHitAction(); });
     return true;
 }
 
@@ -73,8 +74,6 @@ void MainPlayItem::setSpriteScale(float scale) {
     MainMenuItem::setSpriteScale(scale);
     if (playTag == PlayTag::TreasureRoom) breathe();
 }
-
-Vec2 MainPlayItem::getWorldPlayIconPosition() const { return toWorld(pointIn(this, {})); }
 
 void MainPlayItem::showFace() {
     if (playTag == PlayTag::Level) {

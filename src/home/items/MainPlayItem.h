@@ -12,10 +12,6 @@ public:
     enum class PlayTag { Level, TreasureRoom, TreasureLevel };
 
     static constexpr int kReceiveActionTag = kHitActionTag;
-    static constexpr const char* kEventDoubleTimeChanged = "kEventDoubleTimeChanged";
-    static constexpr const char* kEventRewardReceived = "kEventRewardReceived";
-    static void notifyDoubleTimeChanged();
-    static void notifyRewardReceived();
 
     static MainPlayItem* create(PlayTag tag, const Callback& callback) { return make<MainPlayItem>(tag, callback); }
 
@@ -23,7 +19,6 @@ public:
     bool init(PlayTag tag, const Callback& callback);
     void reload(PlayTag tag);
     void setSpriteScale(float scale) override;
-    Vec2 getWorldPlayIconPosition() const;
     void runReceiveAction() { runHitAction(); }
 
 private:

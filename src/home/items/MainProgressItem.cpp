@@ -3,10 +3,11 @@
 #include "engine/controls/LoadingBar.h"
 #include "engine/controls/Menu.h"
 #include "framework/core/events/QNEventCenter.h"
-#include "home/items/ItemParts.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/view/RoomDetailBubble.h"
+#include "ui/buttons/ItemParts.h"
 #include "ui/home/HomeBar.h"
+#include "ui/places/Places.h"
 #include "ui/util/LanguageEvent.h"
 #include "ui/words/Words.h"
 
@@ -42,6 +43,7 @@ bool MainProgressItem::init(RoomData* room) {
     percentLabel = put(track, digits("", {"MainRoomLayer/ProgressNum/"}));
     gift = putButton(putMenu(this), frame("MainRoomLayer/Gift.png"), {}, [this] { detailAction(); });
     gift->setPosition(fitted(kGiftX), getContentSize().height * kGiftHeight);
+    markPlace(gift, Place::RoomGift);
 
     originScale = DeviceUtil::getMapButtonScaleForPad();
     setScale(originScale);
@@ -121,9 +123,3 @@ void MainProgressItem::languageChanged() {
     if (detailBubble) std::exchange(detailBubble, nullptr)->removeFromParent();
     detailAppearing = false;
 }
-
-Vec2 MainProgressItem::getProgressBarWorldPosition() const {
-    return bar->toWorld({0, bar->getContentSize().height / 2});
-}
-
-Vec2 MainProgressItem::getRoomGiftWorldPosition() const { return worldMiddleOf(gift); }

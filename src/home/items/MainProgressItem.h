@@ -39,8 +39,6 @@ public:
     void hideGift();
 
     // The left end of the fill, and the middle of the gift.
-    Vec2 getProgressBarWorldPosition() const;
-    Vec2 getRoomGiftWorldPosition() const;
 
 private:
     void fill(float delta);

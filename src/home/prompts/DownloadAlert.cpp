@@ -11,6 +11,7 @@
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 

@@ -3,10 +3,11 @@
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "guide/Hand.h"
-#include "home/items/ItemParts.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/boxes/MergeLevelBox.h"
+#include "ui/buttons/ItemParts.h"
+#include "ui/home/MainSceneType.h"
 #include "ui/words/Words.h"
 
 MainButtonHintLayer::MainButtonHintLayer() = default;

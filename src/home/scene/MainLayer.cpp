@@ -6,7 +6,7 @@
 #include "data/player/RoomSceneType.h"
 #include "data/player/UserData.h"
 #include "guide/tasks/MainTaskGuideRoom.h"
-#include "home/items/daily/MainDownloadItem.h"
+#include "home/items/MainDownloadItem.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "merge/model/MergeGardenData.h"
 #include "rooms/StoryText.h"

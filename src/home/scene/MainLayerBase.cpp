@@ -10,15 +10,15 @@
 #include "events/rooms/treasure/TreasureChallengeAlert.h"
 #include "framework/core/events/QNEventCenter.h"
 #include "guide/tasks/GuideTask.h"
-#include "home/items/daily/MainDownloadItem.h"
+#include "home/items/MainDownloadItem.h"
 #include "home/prompts/ComingSoonAlert.h"
 #include "home/prompts/DownloadAlert.h"
-#include "home/rewards/RewardFlight.h"
 #include "home/scene/MainButtonHintLayer.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "home/tasks/MainTaskController.h"
 #include "level/LivesStoreAlert.h"
 #include "level/begin/LevelBeginAlert.h"
+#include "rewards/Landing.h"
 #include "rooms/chooser/MessageNode.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
@@ -90,13 +90,10 @@ void MainLayerBase::onLaunchPopup() {
     taskController->runTasks(0);
 }
 
+HomeBar* MainLayerBase::getBar() const { return buttonLayer; }
+
 MainSceneType MainLayerBase::getSceneType() const {
     return buttonLayer ? buttonLayer->getMainSceneType() : MainSceneType::None;
-}
-
-bool MainLayerBase::isInTreasureChallengeScene() const {
-    const MainSceneType type = getSceneType();
-    return type == MainSceneType::TreasureRoomFromRooms || type == MainSceneType::TreasureRoomFromMap;
 }
 
 bool MainLayerBase::isDisplayingPopup() const {
@@ -166,6 +163,12 @@ void MainLayerBase::showMessage(const std::string& message) {
     messageNode->setVisible(true);
     messageNode->show(message);
 }
+
+QNAlertBase* MainLayerBase::createLevelBegin(Level* level) const {
+    return LevelBeginAlert::create(level, LevelBeginTag::Begin);
+}
+
+bool MainLayerBase::isLevelBeginShown() const { return dynamic_cast<LevelBeginAlert*>(getChildByTag(kPopupTag)); }
 
 void MainLayerBase::quickPlayAction() {
     const UserData* user = DataManager::currentUser();

@@ -1,9 +1,7 @@
 #pragma once
 
-#include "framework/presentation/dialogs/QNLayerBase.h"
-#include "home/scene/MainSceneType.h"
-#include "home/scene/MainSource.h"
 #include "ui/buttons/MainMenuItemType.h"
+#include "ui/home/HomeScreen.h"
 #include "ui/words/Resources.h"
 
 class IAPTransaction;
@@ -29,28 +27,18 @@ class QNEvent;
 //
 // A subclass calls `init`, builds its content, sets `buttonLayer`, calls `initMainButtonLayer` and adds the bar. What a
 // feature does at a press of its button stands in the feature's folder; docs/screens.md tells how it is joined.
-class MainLayerBase : public quarn2d::QNLayerBase {
+class MainLayerBase : public HomeScreen {
 public:
-    using Alert = quarn2d::QNAlertBase;
-    // That of the dialog on screen, among the layer's children.
-    static constexpr int kPopupTag = 2000;
-
     MainLayerBase();
     ~MainLayerBase() override;
     using QNLayerBase::init;
     virtual bool init(MainSource source);
 
-    MainSource getSourceFrom() const { return sourceFrom; }
-    virtual RoomData* getRoomData() const { return nullptr; }
     MainButtonLayer* getButtonLayer() const { return buttonLayer; }
-    virtual MainSceneType getSceneType() const;
-    bool isInMainRoomScene() const { return getSceneType() == MainSceneType::MainRoom; }
-    bool isInTreasureChallengeScene() const;
-    bool isInGardenScene() const { return getSceneType() == MainSceneType::MergeMap; }
-    bool isInSnowStoryScene() const { return getSceneType() == MainSceneType::SnowRoom; }
+    HomeBar* getBar() const override;
+    MainSceneType getSceneType() const override;
 
-    // What keeps the back key and the pointing hand away.
-    virtual bool isGuiding() const { return false; }
+    // Like a tutorial, this keeps the back key and the pointing hand away.
     virtual bool isBuildingOrAction() const { return isChangingScene; }
     bool isDisplayingPopup() const;
     virtual bool isDisplayTipAlert() const { return false; }
@@ -65,29 +53,21 @@ public:
     bool isTaskEnableMergeUIButton(MergeUIButtonTag tag) const;
     bool isTaskEnableTapMapItem() const;
     bool isTaskEnableDragMergeItem() const;
-    // Whether the way into the next main room has begun.
-    virtual bool checkTaskUnlockNewRoom(bool /*withProgress*/) { return false; }
 
-    // Shows a dialog and sends the bar's buttons away, which the dialog calls back. Null is passed over.
-    template <class T> T* present(T* alert) {
-        presentAlert(alert);
-        return alert;
-    }
-    // For a dialog that fills the window: what it covers is hidden while it stands. Its did-show and will-dismiss
-    // call-backs are taken for that.
-    void presentFullScreen(Alert* alert);
-    virtual void showButtonAndRoomLayer();
-    virtual void hideButtonAndRoomLayer();
-    void showMessage(const std::string& message);
+    void presentFullScreen(Alert* alert) override;
+    void showButtonAndRoomLayer() override;
+    void hideButtonAndRoomLayer() override;
+    void showMessage(const std::string& message) override;
 
     // The answer to every button of the bar. A subclass takes its own ones, and passes on the rest.
     virtual void onMainButtonLayerDidPress(MainMenuItem* item);
-    // The dialog before the next level, or the notice that there is none.
-    virtual void quickPlayAction();
+    void quickPlayAction() override;
+    Alert* createLevelBegin(Level* level) const override;
+    bool isLevelBeginShown() const override;
     virtual Alert* showLevelBeginAlert(Level* level);
     virtual Alert* showComingSoonAlert();
     virtual Alert* showLiveStoreAlert(LivesStoreSource source);
-    void showCoinStoreAlert();
+    void showCoinStoreAlert() override;
     // Its play button leads to the treasure room, or to the next level while that is out of reach.
     Alert* showTreasureChallengeAlert(bool offersPlay = true);
     virtual void showDownloadAlert(quarn2d::QNAssetInfo* pack);
@@ -99,22 +79,18 @@ public:
     void enterSnowRoom();
     void tryToEnterTreasureRoom();
     void treasureChallengeQuickPlayAction();
-    // Leads to where something can be built, and tells whether that is another scene.
-    virtual bool missionBuilding();
+    bool missionBuilding() override;
     // Null when there is none, or it is complete.
     static RoomData* getMainRoomToBuild();
     static RoomData* getSnowRoomToBuild();
-    // Under the loading cover. Before the first snow room's story has been seen, the cover tells of the years between.
-    void travelTo(MainSceneType target, MainSource source);
-    // The source with which another home screen is entered from this one.
-    MainSource getSourceForLeaving() const;
+    void travelTo(MainSceneType target, MainSource source) override;
+    MainSource getSourceForLeaving() const override;
 
-    // What the player has gained flies to its button.
-    void playStreakWinCollectAnim();
-    void playRaceChallengeCollectAnim();
-    void playDailyMissionsCollectAnim(int count);
-    void playLevelBoxAndMoneyCollectAnim();
-    void playPiggyBankCoinCollectAnim();
+    void playStreakWinCollectAnim() override;
+    void playRaceChallengeCollectAnim() override;
+    void playDailyMissionsCollectAnim(int count) override;
+    void playLevelBoxAndMoneyCollectAnim() override;
+    void playPiggyBankCoinCollectAnim() override;
     void checkDailyMissions();
     // "+3", which rises and fades.
     void playRewardNumAnim(int number, const Vec2& position, const Vec2& anchor);
@@ -122,7 +98,6 @@ public:
 
     // For the merge map.
     virtual void completeLandTransaction(IAPTransaction*) {}
-    virtual void checkUnlockPayLands() {}
 
     // Only beginners get the hand, unless that is waived.
     void startCheckingButtonHint(bool onlyLowLevel);
@@ -154,7 +129,6 @@ protected:
     MainButtonHintLayer* getButtonHintLayer();
 
     Resources resources;
-    MainSource sourceFrom = MainSource::Launch;
     MainButtonLayer* buttonLayer = nullptr;
     MainButtonHintLayer* buttonHintLayer = nullptr;
     RefPtr<MainTaskController> taskController;
@@ -163,7 +137,7 @@ protected:
 
 private:
     void bindFeatureCallbacks();
-    void presentAlert(Alert* alert);
+    void presentAlert(Alert* alert) override;
     bool isBusy() const;
     void tellGuideOfLevelBegin(Alert* alert);
     void downloadAlertDidDismiss(Alert* alert);

@@ -9,16 +9,14 @@
 #include "data/events/streak/StreakWinChallenge.h"
 #include "data/player/UserData.h"
 #include "events/collect/CollectButtons.h"
+#include "events/collect/CollectProgressItem.h"
 #include "events/competitive/dungeon/DungeonButton.h"
 #include "events/competitive/race/parts/RaceButton.h"
 #include "events/daily/DailyButtons.h"
+#include "events/streak/MainStreakWinItem.h"
 #include "events/streak/StreakGiftAlert.h"
 #include "home/help/CrownHelpAlert.h"
-#include "home/items/AnimatedItem.h"
-#include "home/items/daily/MainDownloadItem.h"
-#include "home/items/events/CollectProgressItem.h"
-#include "home/items/events/MainStreakWinItem.h"
-#include "home/rewards/RewardsAlert.h"
+#include "home/items/MainDownloadItem.h"
 #include "home/scene/MainLayerBase.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "level/LivesStoreAlert.h"
@@ -26,8 +24,10 @@
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
 #include "offers/OfferButtons.h"
+#include "rewards/RewardsAlert.h"
 #include "rooms/chooser/RoomSelectAlert.h"
 #include "settings/SettingsButtons.h"
+#include "ui/buttons/AnimatedItem.h"
 #include "ui/util/UIText.h"
 
 #include <algorithm>
@@ -50,11 +50,11 @@ void showDownload(MainLayerBase* home) {
 
 struct ActionRow {
     Type type;
-    void (*press)(MainLayerBase* home);
+    std::function<void(MainLayerBase* home)> press;
 };
 
 // The buttons that only some scenes have, such as Play, are answered by those scenes.
-constexpr ActionRow kActions[] = {
+const ActionRow kActions[] = {
     // The counters.
     {Type::Coin, [](MainLayerBase* home) { home->showCoinStoreAlert(); }},
     {Type::Lives, [](MainLayerBase* home) { home->showLiveStoreAlert(LivesStoreSource::Home); }},

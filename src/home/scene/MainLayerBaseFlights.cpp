@@ -8,18 +8,18 @@
 #include "data/offers/PiggyBankData.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/MoneyData.h"
-#include "home/items/daily/MainDailyMissionsItem.h"
-#include "home/items/events/MainRaceChallengeItem.h"
-#include "home/items/events/MainStreakWinItem.h"
-#include "home/items/offers/MainPiggyItem.h"
-#include "home/items/places/MainGardenItem.h"
+#include "events/competitive/race/MainRaceChallengeItem.h"
+#include "events/daily/buttons/MainDailyMissionsItem.h"
+#include "events/streak/MainStreakWinItem.h"
+#include "home/items/MainGardenItem.h"
 #include "home/scene/MainLayerBase.h"
-#include "home/scene/bar/MainButtonBottom.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "home/scene/bar/MainButtonLeft.h"
 #include "home/tasks/MainTaskController.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/boxes/MergeLevelBox.h"
+#include "store/piggy/MainPiggyItem.h"
+#include "ui/places/Places.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>
@@ -196,7 +196,7 @@ void MainLayerBase::playDailyMissionsCollectAnim(int count) {
 void MainLayerBase::playLevelBoxAndMoneyCollectAnim() {
     const MainGardenItem* button = buttonLayer->getGardenItem();
     if (!button || !button->isLocked()) return;
-    const Vec2 target = toNode(MainButtonBottom::kWorldGardenPosition);
+    const Vec2 target = toNode(placeOf(Place::Garden));
     const auto landed = [this] {
         MainGardenItem* hit = buttonLayer->getGardenItem();
         if (!hit) return;

@@ -5,10 +5,10 @@
 #include "app/purchase/IAPTransaction.h"
 #include "engine/scene/Director.h"
 #include "framework/core/events/QNEvent.h"
+#include "framework/presentation/dialogs/QNAlertBase.h"
 #include "home/scene/MainLayerBase.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "home/tasks/MainTaskController.h"
-#include "offers/SpecialOfferRewardsAlert.h"
 #include "store/PurchaseResult.h"
 #include "ui/words/Timing.h"
 
@@ -29,7 +29,6 @@ bool isAnyDialogLeaving(const Node* home) {
 void showResult(MainLayerBase* home, IAPTransaction* bought) {
     quarn2d::QNAlertBase* result = PurchaseResult::of(bought).alert;
     if (!result) return;
-    if (auto* rewards = dynamic_cast<SpecialOfferRewardsAlert*>(result)) rewards->setSceneType(home->getSceneType());
     result->showInNode(home);
     // A holiday's pack may bring an avatar, and end its offer.
     if (MainButtonLayer* bar = home->getButtonLayer(); bar && bought->getProductCfg()->isHolidayPack()) {

@@ -13,14 +13,14 @@
 #include "framework/core/QNRandom.h"
 #include "framework/presentation/services/QNInAppReview.h"
 #include "guide/tasks/MainTaskGuideRoom.h"
-#include "home/items/counters/MainCrownItem.h"
 #include "home/prompts/CrownNotEnoughAlert.h"
 #include "home/scene/MainLayer.h"
 #include "home/scene/MainScene.h"
 #include "home/scene/bar/MainButtonLayer.h"
-#include "home/scene/bar/MainButtonTop.h"
 #include "home/tasks/MainTaskController.h"
 #include "home/tasks/MainTaskNewRoom.h"
+#include "rewards/counters/MainCrownItem.h"
+#include "rewards/flights/PriceFlight.h"
 #include "rooms/dialogs/DecoratingCompleteAlert.h"
 #include "rooms/dialogs/RoomRewardsAlert.h"
 #include "rooms/dialogs/UnlockNewRoomAlert.h"
@@ -29,8 +29,9 @@
 #include "rooms/model/StoryData.h"
 #include "rooms/quickchange/QuickChangeLayer.h"
 #include "rooms/view/MainRoomLayer.h"
-#include "rooms/view/PriceFlight.h"
 #include "store/coins/CoinStoreAlert.h"
+#include "ui/home/MainSceneType.h"
+#include "ui/places/Places.h"
 #include "ui/words/Words.h"
 
 using namespace quarn2d;
@@ -88,7 +89,7 @@ float MainLayer::flyCrownsTo(const SlotData* slot) {
     };
     return PriceFlight{.frame = "MainTopInfo/Crown.png",
                        .count = slot->getPrice(),
-                       .from = MainButtonTop::kWorldCrownItemPosition,
+                       .from = placeOf(Place::Crowns),
                        .to = roomLayer->getSlotIconItemWorldPosition(slot->getID()),
                        .z = kTrailZ,
                        .leaves = leaves}

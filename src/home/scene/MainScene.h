@@ -1,6 +1,6 @@
 #pragma once
 
-#include "home/scene/MainSource.h"
+#include "ui/home/MainSource.h"
 
 class Scene;
 

@@ -3,8 +3,8 @@
 #include "data/DateUtil.h"
 #include "engine/base/Tell.h"
 #include "framework/core/QNNumber.h"
-#include "home/scene/MainLayerBase.h"
 #include "home/tasks/MainTaskFactory.h"
+#include "ui/home/HomeScreen.h"
 #include "ui/words/Timing.h"
 
 #include <algorithm>

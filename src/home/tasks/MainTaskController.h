@@ -1,14 +1,14 @@
 #pragma once
 
 #include "engine/base/RefVector.h"
-#include "home/tasks/MainTaskBase.h"
+#include "ui/home/MainTaskBase.h"
 
 #include <vector>
 
 // The queue of one home screen's tasks. It runs one after the other, and lets rewards land before the next dialog.
 class MainTaskController : public Ref {
 public:
-    explicit MainTaskController(MainLayerBase* layer) : mainLayer(layer) {}
+    explicit MainTaskController(HomeScreen* layer) : mainLayer(layer) {}
     ~MainTaskController() override;
 
     std::function<void()> allTasksCompletedCallback;
@@ -30,7 +30,7 @@ public:
 private:
     float delayBetween(const MainTaskBase* finished, const MainTaskBase* next);
 
-    MainLayerBase* mainLayer;
+    HomeScreen* mainLayer;
     RefPtr<MainTaskBase> runningTask;
     RefVector<MainTaskBase> taskQueue;
     // No dialog comes until so many seconds after that date.

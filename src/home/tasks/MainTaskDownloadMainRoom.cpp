@@ -5,9 +5,9 @@
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "home/prompts/DownloadAlert.h"
-#include "home/scene/MainLayerBase.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
+#include "ui/home/HomeScreen.h"
 
 namespace {
 
@@ -17,7 +17,7 @@ RoomData* latestRoom() {
 
 }
 
-bool MainTaskDownloadMainRoom::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskDownloadMainRoom::checkTaskEnable(HomeScreen* layer) {
     if (!layer || !layer->isInMainRoomScene()) return false;
     const MainSource source = layer->getSourceFrom();
     if (source != MainSource::Launch && source != MainSource::BackHome) return false;

@@ -47,13 +47,13 @@ namespace {
 
 struct TaskRow {
     MainTaskType type;
-    bool (*isDue)(MainLayerBase* layer);
-    RefPtr<MainTaskBase> (*create)(MainLayerBase* layer, MainTaskBase::Callback completed);
+    bool (*isDue)(HomeScreen* layer);
+    RefPtr<MainTaskBase> (*create)(HomeScreen* layer, MainTaskBase::Callback completed);
 };
 
 template <class Task> constexpr TaskRow task(MainTaskType type) {
     return {type, Task::checkTaskEnable,
-            [](MainLayerBase* layer, MainTaskBase::Callback completed) -> RefPtr<MainTaskBase> {
+            [](HomeScreen* layer, MainTaskBase::Callback completed) -> RefPtr<MainTaskBase> {
                 return makeRef<Task>(layer, std::move(completed));
             }};
 }
@@ -131,13 +131,12 @@ const TaskRow* rowOf(MainTaskType type) {
 
 }
 
-bool MainTaskFactory::checkTaskEnable(MainTaskType type, MainLayerBase* layer) {
+bool MainTaskFactory::checkTaskEnable(MainTaskType type, HomeScreen* layer) {
     const TaskRow* row = rowOf(type);
     return row && row->isDue(layer);
 }
 
-RefPtr<MainTaskBase> MainTaskFactory::newTask(MainTaskType type, MainLayerBase* layer,
-                                              MainTaskBase::Callback completed) {
+RefPtr<MainTaskBase> MainTaskFactory::newTask(MainTaskType type, HomeScreen* layer, MainTaskBase::Callback completed) {
     if (const TaskRow* row = rowOf(type)) return row->create(layer, std::move(completed));
     return makeRef<MainTaskBase>(type, layer, std::move(completed));
 }

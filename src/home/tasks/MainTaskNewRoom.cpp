@@ -2,10 +2,10 @@
 
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
-#include "home/scene/MainLayerBase.h"
 #include "rooms/model/StoryData.h"
+#include "ui/home/HomeScreen.h"
 
-bool MainTaskNewRoom::checkTaskEnable(MainLayerBase* layer) { return layer && layer->isInMainRoomScene(); }
+bool MainTaskNewRoom::checkTaskEnable(HomeScreen* layer) { return layer && layer->isInMainRoomScene(); }
 
 bool MainTaskNewRoom::isEmpty() const {
     return !checkTaskEnable(mainLayer) || !DataManager::currentUser()->getStoryData()->canUnlockNextMainRoom();

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "home/tasks/MainTaskBase.h"
+#include "ui/home/MainTaskBase.h"
 
 // Takes up the way from a finished main room into the next, where the player has left it.
 class MainTaskNewRoom : public MainTaskBase {
 public:
-    MainTaskNewRoom(MainLayerBase* layer, Callback completed)
+    MainTaskNewRoom(HomeScreen* layer, Callback completed)
         : MainTaskBase(MainTaskType::NewRoom, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     bool isEmpty() const override;
     void run() override;

@@ -3,10 +3,10 @@
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "data/player/progress/SnowItemData.h"
-#include "home/scene/MainLayerBase.h"
 #include "rooms/dialogs/UnlockNewStoryAlert.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
+#include "ui/home/HomeScreen.h"
 
 bool MainTaskNewSnow::isEmpty() const {
     const UserData* user = DataManager::currentUser();

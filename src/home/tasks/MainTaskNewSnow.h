@@ -1,16 +1,16 @@
 #pragma once
 
-#include "home/tasks/PopupTask.h"
+#include "ui/home/PopupTask.h"
 
 class RoomData;
 
 // Opens the first or the next snow room, and invites the player in.
 class MainTaskNewSnow : public PopupTask {
 public:
-    MainTaskNewSnow(MainLayerBase* layer, Callback completed)
+    MainTaskNewSnow(HomeScreen* layer, Callback completed)
         : PopupTask(MainTaskType::NewSnow, layer, std::move(completed)) {}
     // A level's rewards may open a room while the task waits, so it decides when it runs.
-    static bool checkTaskEnable(MainLayerBase*) { return true; }
+    static bool checkTaskEnable(HomeScreen*) { return true; }
 
     bool isEmpty() const override;
     void run() override;

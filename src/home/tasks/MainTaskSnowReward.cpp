@@ -12,16 +12,18 @@ namespace {
 // The gift starts from the room's bar, which has to slide in first.
 constexpr float kBarWait = 0.55f;
 
+MainButtonLayer* barOf(HomeScreen* screen) { return static_cast<MainLayerBase*>(screen)->getButtonLayer(); }
+
 }
 
-bool MainTaskSnowReward::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskSnowReward::checkTaskEnable(HomeScreen* layer) {
     const RoomData* room = layer && layer->isInSnowStoryScene() ? layer->getRoomData() : nullptr;
     return room && room->isComplete() && !room->isClaimed();
 }
 
 void MainTaskSnowReward::run() {
     if (!checkTaskEnable(mainLayer)) return complete();
-    MainButtonLayer* bar = mainLayer->getButtonLayer();
+    MainButtonLayer* bar = barOf(mainLayer);
     if (bar->getButtonStatus() == MainButtonLayer::DisplayStatus::SnowProgress) return showRewardsAlert();
     bar->showItemsSnowProgress();
     runAfter(mainLayer, kBarWait, [this] { showRewardsAlert(); });
@@ -33,14 +35,14 @@ void MainTaskSnowReward::showRewardsAlert() {
         release(claimed);
         showRoomComplete();
     });
-    if (present(gift, Bar::Untouched)) mainLayer->getButtonLayer()->hideSnowRoomProgressGift();
+    if (present(gift, Bar::Untouched)) barOf(mainLayer)->hideSnowRoomProgressGift();
 }
 
 void MainTaskSnowReward::showRoomComplete() {
     auto* card =
         UnlockNewStoryAlert::create(mainLayer->getRoomData(), UnlockNewStoryAlert::UnlockNewStoryTag::Completed);
     on(card, &Alert::didDismissCallback, [this] {
-        mainLayer->getButtonLayer()->showItemsNormal();
+        barOf(mainLayer)->showItemsNormal();
         complete();
     });
     present(card);

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "home/tasks/PopupTask.h"
+#include "ui/home/PopupTask.h"
 
 // Hands over the gift of a finished snow room, and shows the card that says that it is complete.
 class MainTaskSnowReward : public PopupTask {
 public:
-    MainTaskSnowReward(MainLayerBase* layer, Callback completed)
+    MainTaskSnowReward(HomeScreen* layer, Callback completed)
         : PopupTask(MainTaskType::SnowReward, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     void run() override;
 

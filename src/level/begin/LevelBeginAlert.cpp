@@ -13,6 +13,7 @@
 #include "level/begin/LevelHeading.h"
 #include "puzzle/model/play/GameData.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Words.h"
 

@@ -8,6 +8,7 @@
 #include "engine/controls/Menu.h"
 #include "puzzle/model/play/Level.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 

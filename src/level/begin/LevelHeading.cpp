@@ -9,6 +9,7 @@
 #include "puzzle/model/config/LevelCfg.h"
 #include "puzzle/model/play/Level.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 

@@ -3,6 +3,7 @@
 #include "level/LevelLook.h"
 #include "level/SideFigure.h"
 #include "puzzle/model/play/GameData.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 using namespace quarn2d;

@@ -10,14 +10,16 @@
 #include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
 #include "framework/presentation/actions/QNActionCommon.h"
-#include "home/items/counters/MainCoinItem.h"
 #include "level/LevelLook.h"
 #include "level/SideFigure.h"
 #include "level/loss/CollectBubbleNode.h"
 #include "level/loss/PlayOnRewardItem.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
+#include "puzzle/scene/GameLayer.h"
+#include "rewards/counters/MainCoinItem.h"
 #include "store/PurchaseFlow.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -114,7 +116,6 @@ void PlayOnAlert::addCoinCounter() {
         },
         false);
     coinItem = put(putMenu(this, kCounterZOrder), counter, kCounterAt, kCounterPlacing);
-    coinIconWorldPosition = coinItem->getWorldCoinIconPosition();
 }
 
 void PlayOnAlert::playEntrance() {
@@ -134,7 +135,6 @@ void PlayOnAlert::playEntrance() {
 
 void PlayOnAlert::didShow() {
     Dialog::didShow();
-    coinIconWorldPosition = coinItem->getWorldCoinIconPosition();
     checkPendingTransactions();
 }
 

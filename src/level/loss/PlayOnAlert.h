@@ -41,7 +41,6 @@ public:
     // What comes on top of the offer for coins, for a player who keeps failing.
     int getExtraMovesForCoins() const { return extraMovesForCoins; }
     // Where coins fly to that are bought from here.
-    Vec2 getCoinIconWorldPosition() const { return coinIconWorldPosition; }
 
     void giveUp();
     void addCoin();
@@ -95,7 +94,6 @@ private:
     bool videoMode = false;
     int extraMovesForCoins = 0;
     bool extraMovesShown = false;
-    Vec2 coinIconWorldPosition;
 
     VideoFlow* video = nullptr;
     PurchaseFlow* purchases = nullptr;

@@ -5,6 +5,7 @@
 #include "level/LevelLook.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/effects/Gleam.h"
 #include "ui/words/Words.h"

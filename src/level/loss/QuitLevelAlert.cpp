@@ -10,6 +10,7 @@
 #include "level/loss/CollectBubbleNode.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {

@@ -5,6 +5,7 @@
 #include "engine/base/Tell.h"
 #include "puzzle/model/play/GameData.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/util/LocalizeUtil.h"

@@ -11,18 +11,19 @@
 #include "data/player/progress/SnowItemData.h"
 #include "engine/actions/Actions.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/items/counters/MainCrownItem.h"
-#include "home/items/counters/MainFlowerItem.h"
-#include "home/items/counters/MainMoneyItem.h"
-#include "home/items/merge/MainMergeLevelBoxItem.h"
-#include "home/scene/MainSceneType.h"
 #include "level/success/CoinMultiplier.h"
 #include "level/success/NewUserGiftProgressItem.h"
 #include "puzzle/model/play/GameData.h"
+#include "rewards/counters/MainCoinItem.h"
+#include "rewards/counters/MainCrownItem.h"
+#include "rewards/counters/MainFlowerItem.h"
+#include "rewards/counters/MainMergeLevelBoxItem.h"
+#include "rewards/counters/MainMoneyItem.h"
 #include "ui/actions/Entrances.h"
 #include "ui/actions/Slides.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
+#include "ui/home/MainSceneType.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/util/LocalizeUtil.h"
 #include "ui/words/Words.h"
@@ -198,36 +199,32 @@ void LevelSuccessAlert::addRewardRow() {
 void LevelSuccessAlert::addCounters() {
     Menu* counters = putMenu(this, 11);
     // So far from the side of the window. Answers where the counter ends.
-    auto add = [&]<class Item>(Currency currency, Item* item, Vec2 (Item::*getIcon)() const, bool onLeft, Vec2 at) {
+    auto add = [&](Currency currency, MainMenuItem* item, bool onLeft, Vec2 at) {
         put(counters, item, {onLeft ? at.x : -at.x, at.y},
             {.from = onLeft ? At::TopLeft : At::TopRight, .safe = true, .anchor = onLeft ? At::Left : At::Right});
         item->setEnabled(false);
         Prize& prize = prizes[currency];
-        prize = {prize.icon, prize.amount, item, item->getPosition(), (item->*getIcon)(), onLeft};
+        prize = {prize.icon, prize.amount, item, item->getPosition(), onLeft};
         return at.x + layoutWidth(item);
     };
 
     const bool hasCastle = gameData->shouldRewardCastleAndGarden();
-    const float left = kCounterMargin + add(Coins, MainCoinItem::create(nullptr, true),
-                                            &MainCoinItem::getWorldCoinIconPosition, true, {kCounterMargin, kCounterY});
+    const float left =
+        kCounterMargin + add(Coins, MainCoinItem::create(nullptr, true), true, {kCounterMargin, kCounterY});
     float right = kCounterMargin;
     if (hasCastle) {
-        right = kRightCounterGap + add(Crowns, MainCrownItem::create(nullptr),
-                                       &MainCrownItem::getWorldCrownIconPosition, false, {right, kCounterY});
+        right = kRightCounterGap + add(Crowns, MainCrownItem::create(nullptr), false, {right, kCounterY});
     }
     if (earnsMoney(*gameData)) {
-        add(Money, MainMoneyItem::create(nullptr, true), &MainMoneyItem::getWorldMoneyIconPosition, isSnowOpen(),
-            {isSnowOpen() ? left : right, kCounterY});
+        add(Money, MainMoneyItem::create(nullptr, true), isSnowOpen(), {isSnowOpen() ? left : right, kCounterY});
     }
     if (isSnowOpen()) {
-        add(Flowers, MainFlowerItem::create(nullptr), &MainFlowerItem::getWorldFlowerIconPosition, false,
-            {right, kCounterY});
+        add(Flowers, MainFlowerItem::create(nullptr), false, {right, kCounterY});
     }
     if (hasCastle) {
         MainMergeLevelBoxItem* boxes = MainMergeLevelBoxItem::create(nullptr);
         boxes->setScale(DeviceUtil::getMapButtonScaleForPad());
-        add(Boxes, boxes, &MainMergeLevelBoxItem::getWorldBoxIconPosition, true,
-            {kCounterMargin, kCounterY - kBoxCounterDrop * boxes->getScale()});
+        add(Boxes, boxes, true, {kCounterMargin, kCounterY - kBoxCounterDrop * boxes->getScale()});
     }
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ui/animation/UISpineFileID.h"
 #include "ui/dialogs/Dialog.h"
 
 #include <array>
@@ -11,6 +10,7 @@ class MainMenuItem;
 class NewUserGiftProgressItem;
 class UISpineAnimation;
 class VideoFlow;
+enum class UISpineFileID : int;
 
 // Closes a won level: shows what it has earned and, at a tap, flies that to the counters. All of it has been granted
 // already, and only the counters are held back. A new player also sees the way to the next gift; others may be offered
@@ -39,9 +39,8 @@ private:
         Sprite* icon = nullptr;
         Label* amount = nullptr;
         MainMenuItem* counter = nullptr;
-        // Of the counter at rest, and of its icon in the world.
+        // Of the counter at rest.
         Vec2 place;
-        Vec2 target;
         bool isOnLeft = false;
     };
 

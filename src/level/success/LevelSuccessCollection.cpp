@@ -13,22 +13,24 @@
 #include "data/player/rewards/FlowerData.h"
 #include "data/player/rewards/MoneyData.h"
 #include "engine/actions/Actions.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/items/counters/MainCrownItem.h"
-#include "home/items/counters/MainFlowerItem.h"
-#include "home/items/counters/MainMoneyItem.h"
-#include "home/rewards/RewardFlight.h"
 #include "level/success/NewUserGiftProgressItem.h"
 #include "level/success/NewUserGiftRewardLayer.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "puzzle/model/play/GameData.h"
+#include "rewards/counters/MainCoinItem.h"
+#include "rewards/counters/MainCrownItem.h"
+#include "rewards/counters/MainFlowerItem.h"
+#include "rewards/counters/MainMoneyItem.h"
+#include "rewards/flights/FlightParts.h"
 #include "ui/animation/Figures.h"
+#include "ui/places/Places.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Words.h"
 
 namespace {
 constexpr const char* kFlyingPictures[] = {"Chests", "Coin", "Money", "Crown", "Flower"};
+constexpr Place kLandings[] = {Place::MergeLevelBox, Place::Coins, Place::Money, Place::Crowns, Place::Flowers};
 constexpr int kTrainLength = 5;
 constexpr float kTrainGap = 0.05f;
 constexpr float kFlightTime = 0.8f;
@@ -138,6 +140,7 @@ void LevelSuccessAlert::flySprites(Currency currency, int count, float scale, fl
     const Prize& prize = prizes[currency];
     if (!prize.icon || !prize.counter) return;
     const Vec2 start = container->toWorld(prize.icon->getPosition());
+    const Vec2 target = placeOf(kLandings[currency]);
     for (int index = 0; index < count; ++index) {
         Sprite* piece = addSprite(this, std::string("LevelSuccessAlert/Reward") + kFlyingPictures[currency] + ".png",
                                   start, kTopZOrder - index);
@@ -145,7 +148,7 @@ void LevelSuccessAlert::flySprites(Currency currency, int count, float scale, fl
         piece->setOpacity(0);
         piece->runAction(fadeIn(kFadeTime));
         piece->runAction(
-            sequence({delay(index * kTrainGap), spawn({curve(start, prize.target), scaleTo(kFlightTime, endScale)}),
+            sequence({delay(index * kTrainGap), spawn({curve(start, target), scaleTo(kFlightTime, endScale)}),
                       call([=, this] { land(currency, piece, index == 0); }), removeSelf()}));
     }
     prize.icon->runAction(fadeOut(kFadeTime));
@@ -157,6 +160,7 @@ void LevelSuccessAlert::flyEmblem() {
     const Emblem& kind = emblemCurrency == Crowns ? kCrowns : kFlowers;
     const int count = (emblemCurrency == Crowns ? isOneShot() : gameData->isFirstTry()) ? 3 : 1;
     const Vec2 start = container->toWorld(emblem->getPosition());
+    const Vec2 target = placeOf(kLandings[emblemCurrency]);
 
     for (int index = 0; index < count; ++index) {
         UISpineAnimation* copy = addSkeleton(this, emblem->getFileID(), start, kTopZOrder - index);
@@ -173,7 +177,7 @@ void LevelSuccessAlert::flyEmblem() {
         };
         copy->runAction(sequence({
             delay((count - 1 - index) * kEmblemGap),
-            spawn({curve(middleOf(this), prize.target), rotateTo(kFlightTime / 2, 0),
+            spawn({curve(middleOf(this), target), rotateTo(kFlightTime / 2, 0),
                    scaleTo(kFlightTime, DeviceUtil::getMapButtonScaleForPad() * kEmblemEndScale)}),
             call(landing),
             removeSelf(),
@@ -238,7 +242,7 @@ void LevelSuccessAlert::claimGift() {
 
     giftProgress->hideGiftItem();
     giftProgress->runAction(fadeOut(kGiftFadeTime));
-    auto* opening = NewUserGiftRewardLayer::create(gift, giftProgress->getRewardWorldPos(), prizes[Coins].target);
+    auto* opening = NewUserGiftRewardLayer::create(gift, giftProgress->getRewardWorldPos());
     opening->finishCallback = [this] { finishNewUserGift(); };
     addChild(opening, kTopZOrder);
     opening->show();

@@ -4,11 +4,12 @@
 #include "data/offers/NewUserGiftItemCfg.h"
 #include "engine/actions/Actions.h"
 #include "engine/base/Tell.h"
-#include "home/rewards/CoinShower.h"
-#include "home/rewards/RewardFlight.h"
-#include "home/scene/bar/MainButtonBottom.h"
+#include "rewards/Landing.h"
+#include "rewards/flights/CoinShower.h"
+#include "rewards/flights/RewardFlight.h"
+#include "rewards/nodes/RewardCoinsNode.h"
 #include "ui/animation/Figures.h"
-#include "ui/rewards/RewardCoinsNode.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Words.h"
 
@@ -38,9 +39,8 @@ RewardNode* nodeOf(Reward* reward) {
 NewUserGiftRewardLayer::NewUserGiftRewardLayer() = default;
 NewUserGiftRewardLayer::~NewUserGiftRewardLayer() = default;
 
-bool NewUserGiftRewardLayer::init(NewUserGiftItemCfg* gift, const Vec2& from, const Vec2& coinTarget) {
+bool NewUserGiftRewardLayer::init(NewUserGiftItemCfg* gift, const Vec2& from) {
     if (!QNLayerBase::init()) return false;
-    endPosition = coinTarget;
     if ((box = addSkeleton(this, UISpineFileID::NewUserGiftAni, toNode(from)))) {
         box->setScale(DeviceUtil::getAlertScaleForPad() * kStartScale);
         playOnce(box, kFly);
@@ -98,15 +98,12 @@ float NewUserGiftRewardLayer::collectRewards() {
             others.append(node);
         }
     }
-    const RewardFlight flight{
-        .speed = 720, .scale = 1, .target = [](const Reward*) { return MainButtonBottom::kWorldPlayItemPosition; }};
-    return std::max(longest, flight.collect(this, others));
+    return std::max(longest, ::collectRewards(this, others, kFromBox));
 }
 
 float NewUserGiftRewardLayer::collectCoins(RewardNode* node) {
     node->stopAllActions();
     node->runAction(spawn({fadeOut(0.5f), scaleTo(0.5f, 0.2f)}));
     RefPtr<Reward> coins = node->getReward();
-    return CoinShower{.from = node->getPosition(), .to = endPosition, .amount = coins->getNum()}.fly(
-        this, [coins] { landReward(coins); });
+    return CoinShower{.from = node->getPosition(), .amount = coins->getNum()}.fly(this, [coins] { landReward(coins); });
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/presentation/dialogs/QNLayerBase.h"
-#include "home/rewards/RewardFan.h"
+#include "rewards/flights/RewardFan.h"
 
 #include <functional>
 
@@ -12,14 +12,14 @@ class UISpineAnimation;
 // counters. They have been granted already. The layer stays until its parent goes.
 class NewUserGiftRewardLayer : public quarn2d::QNLayerBase {
 public:
-    // In the world: where the box starts, and where coins go.
-    static NewUserGiftRewardLayer* create(NewUserGiftItemCfg* gift, const Vec2& from, const Vec2& coinTarget) {
-        return make<NewUserGiftRewardLayer>(gift, from, coinTarget);
+    // The box starts there in the world.
+    static NewUserGiftRewardLayer* create(NewUserGiftItemCfg* gift, const Vec2& from) {
+        return make<NewUserGiftRewardLayer>(gift, from);
     }
     NewUserGiftRewardLayer();
     ~NewUserGiftRewardLayer() override;
     using QNLayerBase::init;
-    bool init(NewUserGiftItemCfg* gift, const Vec2& from, const Vec2& coinTarget);
+    bool init(NewUserGiftItemCfg* gift, const Vec2& from);
 
     // A second after all has landed.
     std::function<void()> finishCallback;
@@ -42,6 +42,5 @@ private:
 
     UISpineAnimation* box = nullptr;
     RewardFan fan;
-    Vec2 endPosition;
     Phase phase = Phase::Closed;
 };

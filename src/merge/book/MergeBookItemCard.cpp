@@ -7,6 +7,7 @@
 #include "merge/model/items/MergeItemCollectCfg.h"
 #include "merge/view/MapParts.h"
 #include "ui/actions/Entrances.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 

@@ -6,10 +6,13 @@
 #include "framework/core/QNRandom.h"
 #include "framework/presentation/actions/QNMoveX.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/rewards/CoinShower.h"
-#include "home/rewards/RewardFlight.h"
 #include "merge/view/MapParts.h"
+#include "rewards/Landing.h"
+#include "rewards/counters/MainCoinItem.h"
+#include "rewards/flights/CoinShower.h"
+#include "rewards/flights/FlightParts.h"
+#include "ui/animation/UISpineFileID.h"
+#include "ui/places/Places.h"
 #include "ui/util/BezierUtil.h"
 
 #include <algorithm>
@@ -59,10 +62,16 @@ bool MergeBookRewardLayer::init() {
     setContentSize(fitted(layoutWindow()));
     coinItem =
         put(this, MainCoinItem::create(nullptr, true), {0, -kCounterDown}, {.from = At::TopLeft, .anchor = At::Left});
-    coinItem->setPositionX(getOutX());
+    coinItem->setPositionX(getShownX());
     coinItem->setEnabled(false);
     coinItem->setVisible(false);
     return true;
+}
+
+void MergeBookRewardLayer::onEnter() {
+    Node::onEnter();
+    settlePlaces(this);
+    coinItem->setPositionX(getOutX());
 }
 
 float MergeBookRewardLayer::playCoinCollectAnimation(Reward* reward, const Vec2& worldStart, float wait) {
@@ -91,8 +100,7 @@ float MergeBookRewardLayer::playCoinCollectAnimation(Reward* reward, const Vec2&
 }
 
 float MergeBookRewardLayer::flyCoin(Node* coin, int index, const Vec2& burst, float wait) {
-    // Where the counter's icon is going to be.
-    const Vec2 target = toNode(coinItem->getWorldCoinIconPosition()) + Vec2(getShownX() - coinItem->getPositionX(), 0);
+    const Vec2 target = toNode(placeOf(Place::Coins));
     const float beyond = target.x + fitted(target.x > burst.x ? kSwing.x : -kSwing.x);
     const Vec2 first(beyond, burst.y + fitted(kSwing.y)), second(beyond, (burst.y + target.y) / 2);
     const float time = std::clamp(BezierUtil::getBezierLength(burst, first, second, target) / kFlyingSpeed,

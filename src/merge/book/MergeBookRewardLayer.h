@@ -20,6 +20,7 @@ public:
 
     static MergeBookRewardLayer* create() { return make<MergeBookRewardLayer>(); }
     bool init() override;
+    void onEnter() override;
 
     // The coin counters catch up as the first coin lands. Answers when the last one does; 0 when none flies.
     float playCoinCollectAnimation(Reward* reward, const Vec2& worldStart, float wait);

@@ -4,6 +4,7 @@
 #include "engine/actions/Actions.h"
 #include "merge/model/tiles/MergeTile.h"
 #include "merge/view/items/MergeItemNode.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/util/Fitted.h"
 

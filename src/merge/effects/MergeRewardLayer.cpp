@@ -6,16 +6,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "framework/core/QNRandom.h"
-#include "home/items/MainPlayItem.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/items/counters/MainLivesItem.h"
-#include "home/items/counters/MainMoneyItem.h"
-#include "home/items/counters/MainStarItem.h"
-#include "home/items/merge/MainMergeBookItem.h"
-#include "home/rewards/CoinShower.h"
-#include "home/rewards/RewardFlight.h"
-#include "home/scene/bar/MainButtonBottom.h"
-#include "home/scene/bar/MainButtonTop.h"
+#include "merge/buttons/MainMergeBookItem.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/StarData.h"
 #include "merge/model/construction/MergeBuildSlotData.h"
@@ -23,12 +14,22 @@
 #include "merge/model/items/MergeItemCfg.h"
 #include "merge/view/items/MergeItemNode.h"
 #include "merge/view/land/MergeBuildHammerNode.h"
-#include "rooms/view/PriceFlight.h"
+#include "rewards/Landing.h"
+#include "rewards/counters/MainCoinItem.h"
+#include "rewards/counters/MainLivesItem.h"
+#include "rewards/counters/MainMoneyItem.h"
+#include "rewards/counters/MainStarItem.h"
+#include "rewards/flights/CoinShower.h"
+#include "rewards/flights/FlightParts.h"
+#include "rewards/flights/PriceFlight.h"
+#include "rewards/nodes/RewardNode.h"
 #include "ui/animation/UIAnimationLoader.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/effects/LightTrail.h"
+#include "ui/home/HomeBar.h"
 #include "ui/merge/MergeItemSprite.h"
-#include "ui/rewards/RewardNode.h"
+#include "ui/places/Places.h"
 #include "ui/util/BezierUtil.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Words.h"
@@ -135,7 +136,7 @@ void playInfoItemRecievedAnimation(RewardID id) {
     if (id == RewardID::Coin) return MainCoinItem::notifyCoinsReceived();
     if (id == RewardID::Money) return MainMoneyItem::notifyMoneyReceived();
     if (isLives(id)) return MainLivesItem::notifyLivesReceived();
-    MainPlayItem::notifyRewardReceived();
+    HomeBar::notifyPlayHit();
 }
 }
 
@@ -195,7 +196,7 @@ float MergeRewardLayer::playFlyBuildStarsToHammer(MergeBuildSlotData* slot, Merg
     };
     return PriceFlight{.frame = kStarFrame,
                        .count = slot->getPrice(),
-                       .from = toNode(MainButtonTop::kWorldStarItemPosition),
+                       .from = toNode(placeOf(Place::Stars)),
                        .to = toNode(hammer->getHammerWorldPosition()),
                        .z = kPriceZ,
                        .leaves = spend,
@@ -241,8 +242,7 @@ float MergeRewardLayer::playCollectCoinsOrMoneyAnimation(const Vec2& position, R
     SoundManager::playEffect(SoundEffect::CoinFly);
     const RewardID id = reward->getID();
     const Vec2 origin = toNode(position);
-    const Vec2 counter =
-        toNode(id == RewardID::Coin ? MainButtonTop::kWorldCoinsItemPosition : MainButtonTop::kWorldMoneyItemPosition);
+    const Vec2 counter = toNode(placeOf(id == RewardID::Coin ? Place::Coins : Place::Money));
     const float scale = DeviceUtil::getMapButtonScaleForPad();
     std::vector<Piece> pieces;
     for (const Vec2& offset : scatterCoins(reward->getNum())) {
@@ -260,7 +260,7 @@ float MergeRewardLayer::playCollectLivesOrPlayItemAnimation(const Vec2& position
     SoundManager::playEffect(SoundEffect::UnlockRoom);
     const RewardID id = reward->getID();
     const Vec2 origin = toNode(position);
-    const Vec2 target = toNode(homeTargetOf(reward));
+    const Vec2 target = toNode(landingPoint(reward));
     const float scale = DeviceUtil::getMapButtonScaleForPad() * kIconScale;
     std::vector<Piece> pieces;
     for (const Vec2& offset : scatter(id == RewardID::UnlimitedLives ? 1 : std::min(reward->getNum(), kMostPieces))) {
@@ -286,7 +286,7 @@ void MergeRewardLayer::flyNewItemToMergeBook(MergeItemNode* node, const Vec2& po
 
     const MergeItemCfg* cfg = item->getMergeItemCfg();
     const float endScale = cfg ? cfg->getImgScaleInBoundSize(fitted(kBookIconSize)) : 1;
-    const Curve curve = Curve::toButton(picture->getPosition(), toNode(MainButtonBottom::kWorldMergeBookPosition));
+    const Curve curve = Curve::toButton(picture->getPosition(), toNode(placeOf(Place::MergeBook)));
     picture->runAction(sequence({show(), tailOf(picture, curve), spawn({curve.fly(), scaleTo(kShrinkTime, endScale)}),
                                  call(MainMergeBookItem::notifyMergeItemReceived), removeSelf()}));
 }

@@ -5,8 +5,8 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/MoneyData.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/items/counters/MainMoneyItem.h"
+#include "rewards/counters/MainCoinItem.h"
+#include "rewards/counters/MainMoneyItem.h"
 
 bool payCoins(int price, TACoinConsume purpose) {
     if (!DataManager::currentUser()->getCoinData()->use(price, true)) return false;

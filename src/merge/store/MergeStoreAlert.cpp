@@ -5,9 +5,7 @@
 #include "engine/base/Tell.h"
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/items/counters/MainMoneyItem.h"
-#include "home/items/merge/MainMergeBubbleItem.h"
+#include "merge/buttons/MainMergeBubbleItem.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/store/MergeStoreData.h"
 #include "merge/rules/Payments.h"
@@ -18,10 +16,12 @@
 #include "merge/store/cards/MergeStoreCardLayer.h"
 #include "merge/view/MergeItemSheets.h"
 #include "offers/OfferParts.h"
+#include "rewards/counters/MainCoinItem.h"
+#include "rewards/counters/MainMoneyItem.h"
+#include "rewards/nodes/DetailBubble.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "store/coupons/CouponCountdown.h"
 #include "ui/effects/LightTrail.h"
-#include "ui/rewards/DetailBubble.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
 
@@ -116,12 +116,10 @@ void MergeStoreAlert::addTopRow() {
     const float coinsX = safeEdge() + kCoinsFromLeft * DeviceUtil::getCoinStoreScaleForPad();
     auto* coins = put(menu, MainCoinItem::create(press([this] { openCoinStore(); }), false));
     coinItem = place(coins, coinsX, coins->getScale());
-    coinIconWorldPosition = coins->getWorldCoinIconPosition();
 
     auto* money =
         put(menu, MainMoneyItem::create(press([this] { pageMenu->selectePageItem(PageType::Money); }), false));
     moneyItem = place(money, coinsX + kMoneyFromCoins * scale, money->getScale());
-    moneyIconWorldPosition = money->getWorldMoneyIconPosition();
 
     refreshNode = MergeStoreRefreshNode::create();
     refreshNode->refreshCallback = [this] { refreshAction(); };

@@ -34,9 +34,6 @@ public:
     std::function<void(const std::string&)> messageCallback;
 
     // Where rewards fly to. That of the bubble is (0, 0) until there is one.
-    Vec2 getCoinIconWorldPosition() const { return coinIconWorldPosition; }
-    Vec2 getMoneyIconWorldPosition() const { return moneyIconWorldPosition; }
-    Vec2 getBubbleIconWorldPosition() const { return bubbleIconWorldPosition; }
     // With what the main bubble holds now, unless it is there already.
     void createRewardBubble();
 
@@ -102,9 +99,6 @@ private:
     RefMap<PageType, MergeStoreCardLayer> cardLayers;
     MergeStoreCardLayer* currentCardLayer = nullptr;
     MainMergeBubbleItem* rewardBubbleItem = nullptr;
-    Vec2 coinIconWorldPosition;
-    Vec2 moneyIconWorldPosition;
-    Vec2 bubbleIconWorldPosition;
 
     PurchaseFlow* purchases = nullptr;
     VideoFlow* video = nullptr;

@@ -4,8 +4,8 @@
 #include "app/purchase/IAPTransaction.h"
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
-#include "home/items/merge/MainMergeBubbleItem.h"
 #include "merge/book/MergeBookAlert.h"
+#include "merge/buttons/MainMergeBubbleItem.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/bubbles/MergeBubble.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
@@ -23,6 +23,7 @@
 #include "store/VideoReport.h"
 #include "ui/effects/LightTrail.h"
 #include "ui/merge/MergeItemSprite.h"
+#include "ui/places/Places.h"
 #include "ui/util/BezierUtil.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
@@ -163,7 +164,6 @@ void MergeStoreAlert::showPurchase(IAPTransaction* transaction) {
     for (const auto& [type, layer] : cardLayers) layer->updateIAPLeftNum();
     SpecialOfferRewardsAlert* goods = SpecialOfferRewardsAlert::create(transaction);
     if (!goods) return;
-    goods->setSceneType(MainSceneType::MergeMap);
     // The items are still on their way when the store has come back, and may have been closed.
     goods->claimMergeItemCallback = [self = RefPtr(this)](SpecialOfferRewardsAlert*, MergeBubbleItem* item) {
         self->didFlyToBubble(item);
@@ -189,7 +189,6 @@ void MergeStoreAlert::createRewardBubble() {
     rewardBubbleItem = put(this, MainMergeBubbleItem::create(copy, false, nullptr));
     rewardBubbleItem->setPosition(getRewardBubblePosition());
     rewardBubbleItem->setScale(DeviceUtil::getCoinStoreScaleForPad());
-    bubbleIconWorldPosition = rewardBubbleItem->getWorldBubblePosition();
 }
 
 void MergeStoreAlert::doFlyRewardToBubble(MergeStoreCard* card) {
@@ -202,7 +201,7 @@ void MergeStoreAlert::doFlyRewardToBubble(MergeStoreCard* card) {
                       {.anchor = cfg->getCenterAnchor(), .z = kFlightZOrder, .scale = scale});
     const Size& size = flyer->getContentSize();
     const Vec2 from = toNode(card->getMergeItemWorldPos()) + Vec2(0, cfg->getCenterAnchor().y * size.height * scale);
-    const Vec2 to = toNode(bubbleIconWorldPosition);
+    const Vec2 to = toNode(placeOf(Place::MergeBubble));
     // The whole picture ends no larger than the item that is seen in it.
     const float endScale = scaleInto(size, cfg->getImgSize()) * rewardBubbleItem->getScale();
 

@@ -6,6 +6,7 @@
 #include "merge/model/MergeData.h"
 #include "merge/model/store/MergeStoreData.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/time/ClockText.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"

@@ -2,8 +2,8 @@
 
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
-#include "home/scene/MainLayerBase.h"
-#include "home/scene/bar/MainButtonLayer.h"
+#include "ui/home/HomeBar.h"
+#include "ui/home/HomeScreen.h"
 
 // The store and the book of the merge map open in the same way.
 
@@ -11,12 +11,11 @@ template <class Feature> bool isReadyToUnlock(const Feature* feature) {
     return !feature->isOpen() && DataManager::currentUser()->getUnlockedLevelID() >= Feature::kUnlockLevel;
 }
 
-template <class Feature, class Button>
-void unlockOnMap(MainLayerBase* home, Feature* feature, Button* (MainButtonLayer::*getButton)() const) {
-    MainButtonLayer* bar = home->isInGardenScene() ? home->getButtonLayer() : nullptr;
+template <class Button, class Feature> void unlockOnMap(HomeScreen* home, Feature* feature, MainMenuItemType type) {
+    HomeBar* bar = home->isInGardenScene() ? home->getBar() : nullptr;
     if (!bar || feature->isOpen()) return;
     feature->checkOpen();
     if (!feature->isOpen()) return;
-    Button* button = feature->checkDisplay() ? (bar->*getButton)() : nullptr;
+    Button* button = feature->checkDisplay() ? bar->getItemAs<Button>(type) : nullptr;
     button ? button->playUnlockAnimation() : bar->updateBottomItems();
 }

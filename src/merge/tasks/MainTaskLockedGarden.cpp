@@ -3,11 +3,11 @@
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/MoneyData.h"
-#include "home/scene/MainLayerBase.h"
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
 #include "merge/model/boxes/MergeLevelBox.h"
+#include "ui/home/HomeScreen.h"
 
 namespace {
 MoneyData* money() { return DataManager::currentUser()->getMoneyData(); }
@@ -19,14 +19,14 @@ bool hasEarnedForLockedGarden() {
 }
 }
 
-bool MainTaskLockedGarden::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskLockedGarden::checkTaskEnable(HomeScreen* layer) {
     if (!layer || !hasEarnedForLockedGarden()) return false;
     return layer->isInMainRoomScene() ||
            (layer->isInSnowStoryScene() && MergeData::current()->getCastleData()->isOpen());
 }
 
 void MainTaskLockedGarden::run() {
-    if (!mainLayer->getButtonLayer() || !hasEarnedForLockedGarden()) return complete();
+    if (!mainLayer->getBar() || !hasEarnedForLockedGarden()) return complete();
     mainLayer->playLevelBoxAndMoneyCollectAnim();
     money()->clearLastLevelRewardNum();
     boxes()->clearLastLevelRewardNum();

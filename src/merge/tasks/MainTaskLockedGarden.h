@@ -1,13 +1,13 @@
 #pragma once
 
-#include "home/tasks/EarningsTask.h"
+#include "ui/home/EarningsTask.h"
 
 // Flies the money and the boxes that levels have earned to the garden's button, while that is still locked.
 class MainTaskLockedGarden : public EarningsTask {
 public:
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
-    MainTaskLockedGarden(MainLayerBase* layer, Callback completed)
+    MainTaskLockedGarden(HomeScreen* layer, Callback completed)
         : EarningsTask(MainTaskType::LockedGarden, layer, std::move(completed)) {}
 
     void run() override;

@@ -1,12 +1,12 @@
 #include "merge/tasks/MainTaskMergeAreaRewards.h"
 
+#include "home/scene/map/MainMapLayer.h"
 #include "merge/dialogs/rewards/MergeCloudRewardAlert.h"
 #include "merge/model/map/MergeMapData.h"
 #include "merge/model/tiles/MergeArea.h"
-#include "merge/scene/MainMapLayer.h"
 
 namespace {
-MergeArea* findAreaWithRewards(MainLayerBase* layer) {
+MergeArea* findAreaWithRewards(HomeScreen* layer) {
     const auto* home = dynamic_cast<MainMapLayer*>(layer);
     if (!home || !home->getMapData()) return nullptr;
     for (MergeArea* area : home->getMapData()->getAllHealingAreas()) {
@@ -16,12 +16,11 @@ MergeArea* findAreaWithRewards(MainLayerBase* layer) {
 }
 }
 
-bool MainTaskMergeAreaRewards::checkTaskEnable(MainLayerBase* layer) { return findAreaWithRewards(layer) != nullptr; }
+bool MainTaskMergeAreaRewards::checkTaskEnable(HomeScreen* layer) { return findAreaWithRewards(layer) != nullptr; }
 
 void MainTaskMergeAreaRewards::run() {
     MergeArea* area = findAreaWithRewards(mainLayer);
     MergeRewardAlertBase* alert = area ? MergeCloudRewardAlert::create(area) : nullptr;
-    if (alert) alert->setSceneType(mainLayer->getSceneType());
     on(alert, &MergeRewardAlertBase::claimAllRewardsCallback, completing());
     present(alert);
 }

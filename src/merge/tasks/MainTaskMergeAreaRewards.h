@@ -1,13 +1,13 @@
 #pragma once
 
-#include "home/tasks/PopupTask.h"
+#include "ui/home/PopupTask.h"
 
 // Hands over the rewards of an area whose clouds have lifted, where the game was left before they were claimed.
 class MainTaskMergeAreaRewards : public PopupTask {
 public:
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
-    MainTaskMergeAreaRewards(MainLayerBase* layer, Callback completed)
+    MainTaskMergeAreaRewards(HomeScreen* layer, Callback completed)
         : PopupTask(MainTaskType::MergeAreaRewards, layer, std::move(completed)) {}
 
     void run() override;

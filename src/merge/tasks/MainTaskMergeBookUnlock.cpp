@@ -1,15 +1,15 @@
 #include "merge/tasks/MainTaskMergeBookUnlock.h"
 
-#include "home/items/merge/MainMergeBookItem.h"
+#include "merge/buttons/MainMergeBookItem.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/book/MergeBookData.h"
 #include "merge/tasks/FeatureUnlock.h"
 
-bool MainTaskMergeBookUnlock::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskMergeBookUnlock::checkTaskEnable(HomeScreen* layer) {
     return layer && layer->isInGardenScene() && isReadyToUnlock(MergeData::current()->getBookData());
 }
 
 void MainTaskMergeBookUnlock::run() {
-    unlockOnMap(mainLayer, MergeData::current()->getBookData(), &MainButtonLayer::getMainMergeBookItem);
+    unlockOnMap<MainMergeBookItem>(mainLayer, MergeData::current()->getBookData(), MainMenuItemType::MergeBook);
     complete();
 }

@@ -1,12 +1,12 @@
 #include "merge/tasks/MainTaskPayLandUnlock.h"
 
 #include "app/purchase/IAPCallback.h"
+#include "home/scene/map/MainMapLayer.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/SavedParts.h"
 #include "merge/model/book/MergeBookData.h"
 #include "merge/model/map/MergeMapData.h"
 #include "merge/model/tiles/MergeLandTilePage.h"
-#include "merge/scene/MainMapLayer.h"
 #include "merge/view/MergeMapLayer.h"
 #include "ui/words/Timing.h"
 
@@ -14,7 +14,7 @@ namespace {
 // For a land's new items to be seen, and to fly into the book.
 constexpr float kNewItemsTime = 0.5f, kNewItemsToBookTime = 1.3f;
 
-RefVector<MergeLandTilePage> payLandsOf(MainLayerBase* layer) {
+RefVector<MergeLandTilePage> payLandsOf(HomeScreen* layer) {
     const auto* home = dynamic_cast<MainMapLayer*>(layer);
     return home && home->getMapData() ? home->getMapData()->getAllPayLandTilePages() : RefVector<MergeLandTilePage>();
 }
@@ -23,12 +23,12 @@ bool awaitsUnlock(const MergeLandTilePage& land) { return land.isPurchased() && 
 }
 
 // A purchase that is still pending is granted by a task that comes before this one.
-bool MainTaskPayLandUnlock::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskPayLandUnlock::checkTaskEnable(HomeScreen* layer) {
     const RefVector<MergeLandTilePage> lands = payLandsOf(layer);
     return !lands.empty() && (IAPCallback::hasPayLandPendingTransaction() || anyPart(lands, awaitsUnlock));
 }
 
-MainTaskPayLandUnlock::MainTaskPayLandUnlock(MainLayerBase* layer, Callback completed)
+MainTaskPayLandUnlock::MainTaskPayLandUnlock(HomeScreen* layer, Callback completed)
     : MainTaskBase(MainTaskType::PayLandUnlock, layer, std::move(completed)) {}
 
 MainTaskPayLandUnlock::~MainTaskPayLandUnlock() = default;

@@ -1,16 +1,16 @@
 #pragma once
 
 #include "engine/base/RefVector.h"
-#include "home/tasks/MainTaskBase.h"
+#include "ui/home/MainTaskBase.h"
 
 class MergeLandTilePage;
 
 // Takes the clouds off the lands that have been bought, one after the other.
 class MainTaskPayLandUnlock : public MainTaskBase {
 public:
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
-    MainTaskPayLandUnlock(MainLayerBase* layer, Callback completed);
+    MainTaskPayLandUnlock(HomeScreen* layer, Callback completed);
     ~MainTaskPayLandUnlock() override;
 
     void run() override;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "home/items/ItemParts.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/buttons/ItemParts.h"
 #include "ui/words/Words.h"
 
 class Reward;

@@ -21,6 +21,7 @@
 #include "merge/view/land/MergeMapBuildLayer.h"
 #include "merge/view/land/MergeTilePageLayer.h"
 #include "merge/view/tips/MergeMapUILayer.h"
+#include "ui/animation/UISpineFileID.h"
 
 #include <algorithm>
 

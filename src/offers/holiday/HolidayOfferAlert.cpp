@@ -8,6 +8,7 @@
 #include "offers/SpecialOfferRewardsAlert.h"
 #include "offers/holiday/LastChanceAlert.h"
 #include "store/coins/CoinStoreAlert.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
 
@@ -59,7 +60,6 @@ void HolidayOfferAlert::close() {
 }
 
 void HolidayOfferAlert::showPurchase(SpecialOfferRewardsAlert* rewards) {
-    rewards->setSceneType(sceneType);
     outlastsPurchase() ? pushAlert(rewards, Animation::Pop, Animation::Pop) : giveWayTo(rewards);
 }
 

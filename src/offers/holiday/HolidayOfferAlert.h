@@ -1,7 +1,6 @@
 #pragma once
 
 #include "data/offers/holiday/HolidaySaleType.h"
-#include "home/scene/MainSceneType.h"
 #include "offers/OfferAlert.h"
 #include "store/StoreSource.h"
 
@@ -17,9 +16,6 @@ public:
 
     // Only where the player has asked for the offer itself, and not for a store.
     void setNeedDisplayLastChance(bool need) { needDisplayLastChance = need; }
-    // Of the home screen that it is shown in, for the flight of money and merge items.
-    MainSceneType getSceneType() const { return sceneType; }
-    void setSceneType(MainSceneType type) { sceneType = type; }
 
     void close() override;
     void onTouchEnded(Touch* touch, Event* event) override;
@@ -52,7 +48,6 @@ private:
     RefPtr<HolidayOffer> offer;
     HolidaySaleType holiday = HolidaySaleType::None;
     StoreSource storeSource = StoreSource::None;
-    MainSceneType sceneType = MainSceneType::None;
     bool needDisplayLastChance = false;
     Node* hintBubble = nullptr;
 };

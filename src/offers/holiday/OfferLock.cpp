@@ -1,8 +1,9 @@
 #include "offers/holiday/OfferLock.h"
 
-#include "home/items/ItemParts.h"
 #include "offers/OfferParts.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
+#include "ui/buttons/ItemParts.h"
 
 namespace {
 constexpr UISpineAnimationID kIdle{234};

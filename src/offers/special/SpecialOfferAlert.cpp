@@ -6,6 +6,7 @@
 #include "data/player/UserData.h"
 #include "offers/OfferParts.h"
 #include "offers/special/SpecialOfferGoods.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/Words.h"

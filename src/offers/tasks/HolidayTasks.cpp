@@ -37,7 +37,7 @@ Subject subjectOf(MainTaskType type) {
 
 }
 
-template <MainTaskType kType> bool HolidayTask<kType>::checkTaskEnable(MainLayerBase*) {
+template <MainTaskType kType> bool HolidayTask<kType>::checkTaskEnable(HomeScreen*) {
     return subjectOf(kType).data->shouldAutoPopup();
 }
 

@@ -6,8 +6,8 @@
 // offer that they ask.
 template <MainTaskType kType> class HolidayTask : public OfferTask {
 public:
-    HolidayTask(MainLayerBase* layer, Callback completed) : OfferTask(kType, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase*);
+    HolidayTask(HomeScreen* layer, Callback completed) : OfferTask(kType, layer, std::move(completed)) {}
+    static bool checkTaskEnable(HomeScreen*);
     void run() override;
 };
 

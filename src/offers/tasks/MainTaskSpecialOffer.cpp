@@ -9,7 +9,7 @@ namespace {
 SpecialOfferData* offer() { return DataManager::currentUser()->getPayData()->getSpecialOfferData(); }
 }
 
-bool MainTaskSpecialOffer::checkTaskEnable(MainLayerBase*) { return offer()->shouldAutoPopup(); }
+bool MainTaskSpecialOffer::checkTaskEnable(HomeScreen*) { return offer()->shouldAutoPopup(); }
 
 void MainTaskSpecialOffer::run() {
     if (!checkTaskEnable(mainLayer)) return complete();

@@ -5,8 +5,8 @@
 // Shows the special offer, once on each day that it runs.
 class MainTaskSpecialOffer : public OfferTask {
 public:
-    MainTaskSpecialOffer(MainLayerBase* layer, Callback completed)
+    MainTaskSpecialOffer(HomeScreen* layer, Callback completed)
         : OfferTask(MainTaskType::SpecialOffer, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase*);
+    static bool checkTaskEnable(HomeScreen*);
     void run() override;
 };

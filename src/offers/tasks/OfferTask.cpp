@@ -1,17 +1,17 @@
 #include "offers/tasks/OfferTask.h"
 
 #include "data/offers/holiday/HolidayOffer.h"
-#include "home/scene/MainLayerBase.h"
 #include "offers/LiveOffer.h"
 #include "offers/SpecialOfferRewardsAlert.h"
 #include "offers/valentine/ValentineOfferAlert.h"
 #include "offers/valentine/ValentineOpenAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "store/goldpass/GoldPassClaimAlert.h"
+#include "ui/home/HomeScreen.h"
 
 void OfferTask::showHolidayOffer(HolidayOffer* data, std::optional<LiveOffer> offer) {
     if (!offer || !data->shouldAutoPopup()) return complete();
-    HolidayOfferAlert* alert = createHomeOfferAlert(*offer, mainLayer->getSceneType());
+    HolidayOfferAlert* alert = createHomeOfferAlert(*offer);
     followPurchase(alert, alert);
     if (showUntilGone(alert, &Alert::didCloseCallback)) data->didAutoPopup();
 }
@@ -40,7 +40,6 @@ void OfferTask::awaitGoods(Alert* goods, Alert* opened) {
 
 void OfferTask::onCollected(Alert* goods, const std::function<void()>& next) {
     if (auto* rewards = dynamic_cast<SpecialOfferRewardsAlert*>(goods)) {
-        rewards->setSceneType(mainLayer->getSceneType());
         on(rewards, &SpecialOfferRewardsAlert::claimAllRewardsCallback, next);
     } else if (auto* box = dynamic_cast<ValentineOpenAlert*>(goods)) {
         on(box, &ValentineOpenAlert::claimAllRewardsCallback, next);

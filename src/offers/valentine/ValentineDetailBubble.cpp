@@ -2,7 +2,8 @@
 
 #include "data/offers/holiday/ValentineOfferBoxConfig.h"
 #include "offers/OfferParts.h"
-#include "ui/rewards/DetailBubble.h"
+#include "rewards/nodes/DetailBubble.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {

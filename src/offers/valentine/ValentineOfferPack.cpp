@@ -6,6 +6,7 @@
 #include "offers/OfferParts.h"
 #include "offers/holiday/ChristmasGiftRewardNode.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"

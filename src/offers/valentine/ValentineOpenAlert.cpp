@@ -6,10 +6,12 @@
 #include "engine/base/Tell.h"
 #include "offers/OfferParts.h"
 #include "offers/OfferRewards.h"
-#include "store/PurchaseTargets.h"
+#include "rewards/flights/RewardFlight.h"
+#include "rewards/nodes/RewardNode.h"
 #include "store/Unwrapping.h"
 #include "ui/animation/Figures.h"
-#include "ui/rewards/RewardNode.h"
+#include "ui/animation/UISpineFileID.h"
+#include "ui/places/Places.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -83,7 +85,6 @@ void ValentineOpenAlert::dropBox() {
 void ValentineOpenAlert::close() {
     if (state == Box::Closed) breakValentineBox();
     if (state != Box::Open || isMoving()) return;
-    coinsInLevel = coinIconOfOpener(this);
     getParentAlert() ? popAlert(Animation::Pop, Animation::Pop) : leave(Bar::ShownAfter);
 }
 
@@ -108,7 +109,7 @@ void ValentineOpenAlert::dismiss(Animation style) {
 }
 
 void ValentineOpenAlert::playExit() {
-    const float time = offerFlight(coinsInLevel).fly(this, rewardNodes);
+    const float time = flyRewards(this, rewardNodes, kFromDialog);
     fadeAway({lightAnimation, titleLabel, tapLabel}, 0.2f);
     runAfter(this, time, [this] { tell(claimAllRewardsCallback, this); });
     runAfter(this, time + kAfterglow, [this] { didDismiss(); });

@@ -9,6 +9,7 @@
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/machines/WeederNode.h"
 #include "puzzle/view/overlays/TileAboveMinecart.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/effects/MotionStreakEx.h"
 #include "ui/util/Fitted.h"
 #include "ui/words/Placing.h"

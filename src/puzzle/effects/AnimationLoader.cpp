@@ -3,6 +3,7 @@
 #include "engine/effects/ParticleSystem.h"
 #include "engine/files/PropertyList.h"
 #include "puzzle/model/config/LevelCfg.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 
 #include <span>

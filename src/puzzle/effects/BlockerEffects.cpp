@@ -18,6 +18,7 @@
 #include "puzzle/view/machines/PinataNode.h"
 #include "puzzle/view/machines/PumpkinNode.h"
 #include "puzzle/view/machines/TreasureNode.h"
+#include "ui/animation/UISpineFileID.h"
 
 #include <cmath>
 

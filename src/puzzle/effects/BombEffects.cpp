@@ -5,6 +5,7 @@
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/view/BlastTimes.h"
 #include "puzzle/view/PageGeometry.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/util/Fitted.h"
 

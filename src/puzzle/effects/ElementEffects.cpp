@@ -1,6 +1,7 @@
 #include "puzzle/effects/ElementEffects.h"
 
 #include "puzzle/effects/AnimationController.h"
+#include "ui/animation/UISpineFileID.h"
 
 using enum ElementType;
 using enum UISpineFileID;

@@ -7,9 +7,9 @@
 #include "engine/base/Shared.h"
 #include "engine/render/TextureCache.h"
 #include "framework/presentation/resources/QNSpriteFrameLoader.h"
-#include "home/scene/MainSceneType.h"
 #include "puzzle/model/config/LevelCfg.h"
 #include "puzzle/model/play/Level.h"
+#include "ui/home/MainSceneType.h"
 
 namespace {
 using enum quarn2d::QNTextureFormat;

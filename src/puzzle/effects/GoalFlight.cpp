@@ -6,6 +6,7 @@
 #include "puzzle/model/elements/Element.h"
 #include "puzzle/view/tiles/TileBGUnder.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/util/BezierUtil.h"
 #include "ui/util/Fitted.h"

@@ -15,6 +15,7 @@
 #include "puzzle/view/machines/WeederNode.h"
 #include "puzzle/view/overlays/TileAboveCurtain.h"
 #include "puzzle/view/overlays/TileAboveMinecart.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/BezierUtil.h"
 #include "ui/util/Fitted.h"
 #include "ui/words/Placing.h"

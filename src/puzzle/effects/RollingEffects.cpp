@@ -6,6 +6,7 @@
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/boxes/BoxNode.h"
 #include "puzzle/view/machines/WeederNode.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {

@@ -13,6 +13,7 @@
 #include "puzzle/view/machines/GeneratorNode.h"
 #include "puzzle/view/machines/PinataNode.h"
 #include "puzzle/view/machines/PumpkinNode.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/util/Fitted.h"
 #include "ui/util/SpriteUtil.h"

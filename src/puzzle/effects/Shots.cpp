@@ -21,6 +21,7 @@
 #include "ui/actions/AutoRotate.h"
 #include "ui/actions/FollowNode.h"
 #include "ui/actions/KeyFrames.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/BezierUtil.h"
 #include "ui/util/Fitted.h"
 #include "ui/util/SpriteUtil.h"

@@ -8,6 +8,7 @@
 #include "puzzle/view/overlays/TileAboveWall.h"
 #include "puzzle/view/tiles/TileBGCover.h"
 #include "puzzle/view/tiles/TileBGUnder.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {

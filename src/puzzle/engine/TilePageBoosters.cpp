@@ -12,6 +12,7 @@
 #include "puzzle/model/play/Booster.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/view/elements/ElementLayer.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Timing.h"
 
 namespace {

@@ -15,6 +15,7 @@
 #include "puzzle/model/play/SubGoal.h"
 #include "puzzle/rules/MatchingGroup.h"
 #include "puzzle/view/elements/ElementLayer.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Timing.h"
 
 namespace {

@@ -4,6 +4,7 @@
 #include "framework/presentation/QNLabelSpriteFrame.h"
 #include "ui/actions/KeyFrames.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr UISpineAnimationID kLightLarge{419};

@@ -8,7 +8,6 @@
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
 #include "guide/LevelGuideLayer.h"
-#include "home/rewards/RewardFlight.h"
 #include "level/loss/PlayOnAlert.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/effects/GameResLoader.h"
@@ -21,6 +20,8 @@
 #include "puzzle/scene/TapToContinue.h"
 #include "puzzle/scene/ToolLayer.h"
 #include "puzzle/view/PageGeometry.h"
+#include "rewards/Landing.h"
+#include "ui/places/Places.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -42,11 +43,6 @@ constexpr int kSettingsTag = 1005;
 // From the sides of the window to the panels; less where the board had to shrink.
 constexpr float kMargin = 24;
 constexpr float kNarrowMargin = 10;
-
-// Of the level that was built last.
-struct {
-    Vec2 settings, hammer, hammerCross, hammerColor;
-} worldPositions;
 }
 
 Scene* GameLayer::scene(GameData* data) {
@@ -67,8 +63,6 @@ bool GameLayer::init(GameData* data) {
     addPanels();
     addPages();
     addSettingButton();
-    worldPositions = {toWorld(settingButton->getPosition()), toolLayer->getHammerWorldPosition(),
-                      toolLayer->getHammerCrossWorldPosition(), toolLayer->getHammerColorWorldPosition()};
 
     setControlsEnabled(false);
     enableKeyboard();
@@ -122,12 +116,8 @@ void GameLayer::addSettingButton() {
     put(face, frame("GameLayer/Settings/Settings.png"), {-1, 1});
     settingButton = putButton(putMenu(this, ZOrder::kSettingButton), face, {}, [this] { settingsAction(); });
     settingButton->setPosition(settingButtonPosition(this));
+    markPlace(settingButton, Place::Pause);
 }
-
-Vec2 GameLayer::getSettingWorldPosition() { return worldPositions.settings; }
-Vec2 GameLayer::getHammerWorldPosition() { return worldPositions.hammer; }
-Vec2 GameLayer::getHammerCrossWorldPosition() { return worldPositions.hammerCross; }
-Vec2 GameLayer::getHammerColorWorldPosition() { return worldPositions.hammerColor; }
 
 void GameLayer::onEnterTransitionDidFinish() {
     QNLayerBase::onEnterTransitionDidFinish();

@@ -39,12 +39,6 @@ public:
     using QNLayerBase::init;
     bool init(GameData* data);
 
-    // Where what is bought during a level flies to.
-    static Vec2 getSettingWorldPosition();
-    static Vec2 getHammerWorldPosition();
-    static Vec2 getHammerCrossWorldPosition();
-    static Vec2 getHammerColorWorldPosition();
-
     GameData* getGameData() const { return gameData; }
     TilePageLayer* getCurrentPage() const { return currentPage; }
     GoalLayer* getGoalLayer() const { return goalLayer; }

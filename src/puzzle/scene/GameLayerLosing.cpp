@@ -17,7 +17,6 @@
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/LivesData.h"
 #include "events/competitive/dungeon/DungeonQuestMainAlert.h"
-#include "home/scene/MainSource.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "level/loss/OneShotFailAlert.h"
 #include "level/loss/PlayOnAlert.h"
@@ -27,6 +26,7 @@
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
 #include "puzzle/scene/GoalLayer.h"
+#include "ui/home/MainSource.h"
 
 namespace {
 // The boosters that may come with playing on.

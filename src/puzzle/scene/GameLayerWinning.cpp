@@ -16,7 +16,6 @@
 #include "data/player/rewards/MoneyData.h"
 #include "engine/actions/Actions.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
-#include "home/scene/MainSource.h"
 #include "level/PropAlert.h"
 #include "level/success/LevelCompleteAlert.h"
 #include "level/success/LevelSuccessAlert.h"
@@ -29,6 +28,7 @@
 #include "puzzle/scene/TapToContinue.h"
 #include "puzzle/scene/ToolLayer.h"
 #include "store/piggy/PiggyBankCollectAlert.h"
+#include "ui/home/MainSource.h"
 #include "ui/words/Words.h"
 
 namespace {

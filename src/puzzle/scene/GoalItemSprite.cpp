@@ -4,6 +4,7 @@
 #include "framework/presentation/layout/QNResSize.h"
 #include "puzzle/model/play/GoalItem.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {

@@ -13,6 +13,7 @@
 #include "puzzle/scene/GoalItemSprite.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {

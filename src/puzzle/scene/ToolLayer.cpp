@@ -18,21 +18,24 @@
 #include "puzzle/scene/ToolInfoNode.h"
 #include "puzzle/scene/ToolMenuItem.h"
 #include "puzzle/view/PageGeometry.h"
+#include "rewards/Landing.h"
 #include "ui/animation/Figures.h"
+#include "ui/places/Places.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Words.h"
 
 namespace {
 struct Tool {
     PropID id;
+    Place place;
     float y;
     // How a tutorial names it.
     GuideMaskPos spot;
 };
 constexpr Tool kTools[] = {
-    {PropID::HammerCross, 2.5f, GuideMaskPos::CrossHammer},
-    {PropID::Hammer, 258.5f, GuideMaskPos::Hammer},
-    {PropID::HammerColor, -253.5f, GuideMaskPos::ColorHammer},
+    {PropID::HammerCross, Place::HammerCross, 2.5f, GuideMaskPos::CrossHammer},
+    {PropID::Hammer, Place::Hammer, 258.5f, GuideMaskPos::Hammer},
+    {PropID::HammerColor, Place::HammerColor, -253.5f, GuideMaskPos::ColorHammer},
 };
 
 constexpr int kMaskZOrder = 1;
@@ -71,6 +74,7 @@ bool ToolLayer::init(GameData* data) {
     for (const Tool& tool : kTools) {
         Prop* prop = DataManager::currentUser()->getProp(tool.id);
         buttons.append(put(barMenu, ToolMenuItem::create(data, prop, onTap), {0, tool.y}));
+        markPlace(buttons.back(), tool.place);
     }
 
     listen(this, kEventHammerChanged, [this] {
@@ -89,11 +93,6 @@ ToolMenuItem* ToolLayer::getButton(PropID id) const {
     }
     return nullptr;
 }
-
-Vec2 ToolLayer::getWorldPositionOf(PropID id) const { return toWorld(getButton(id)->getPosition()); }
-Vec2 ToolLayer::getHammerWorldPosition() const { return getWorldPositionOf(PropID::Hammer); }
-Vec2 ToolLayer::getHammerCrossWorldPosition() const { return getWorldPositionOf(PropID::HammerCross); }
-Vec2 ToolLayer::getHammerColorWorldPosition() const { return getWorldPositionOf(PropID::HammerColor); }
 
 void ToolLayer::toolSelectedAction(ToolMenuItem* button) {
     if (gameData->getGoal()->isCompleted()) return;

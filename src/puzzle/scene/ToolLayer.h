@@ -19,7 +19,6 @@ enum class PropID : int;
 // player's next touch on the board.
 class ToolLayer : public Node {
 public:
-    static constexpr const char* kEventHammerChanged = "kEventHammerChanged";
     static constexpr int kPropAlertTag = 2001;
 
     // For whoever grants hammers while a level may be running.
@@ -45,9 +44,6 @@ public:
 
     // Null for what is no hammer.
     ToolMenuItem* getButton(PropID id) const;
-    Vec2 getHammerWorldPosition() const;
-    Vec2 getHammerCrossWorldPosition() const;
-    Vec2 getHammerColorWorldPosition() const;
 
     // A tutorial borrows the button that it points at, and hands it back.
     void setLevelGuide(LevelGuideLayer* guide);
@@ -56,7 +52,6 @@ public:
     void onGuideStepComplete(Node* lent);
 
 private:
-    Vec2 getWorldPositionOf(PropID id) const;
     void toolSelectedAction(ToolMenuItem* button);
     void selectTool(ToolMenuItem* button);
     void showBlackMask(Prop* prop);

@@ -8,6 +8,7 @@
 #include "ui/actions/KeyFrames.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UIAnimationLoader.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {

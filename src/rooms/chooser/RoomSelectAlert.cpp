@@ -20,6 +20,7 @@
 #include "rooms/model/StoryBuilding.h"
 #include "rooms/model/StoryData.h"
 #include "ui/actions/Entrances.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {

@@ -3,6 +3,7 @@
 #include "app/sound/SoundManager.h"
 #include "engine/render/ClippingNode.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 

@@ -7,15 +7,14 @@
 #include "app/sound/SoundManager.h"
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
-#include "home/rewards/RewardFlight.h"
-#include "home/rewards/RewardHint.h"
-#include "home/scene/bar/MainButtonBottom.h"
+#include "rewards/RewardHint.h"
+#include "rewards/flights/RewardFlight.h"
+#include "rewards/nodes/RewardNode.h"
 #include "rooms/appearance/SkinPieces.h"
 #include "rooms/model/RoomData.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/home/HomeBar.h"
-#include "ui/rewards/RewardNode.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -30,15 +29,6 @@ constexpr float kGiftY = 590;
 
 constexpr RewardFan::Shape kFan{.start = 0.48f};
 constexpr float kFanTime = 0.8f;
-
-constexpr float kFlightSpeed = 720;
-
-// Only lives and coins are heard landing; any other counter just catches up.
-void didCollectReward(Reward* reward) {
-    const RewardID id = reward->getID();
-    if (id == RewardID::Coin || id == RewardID::Lives || id == RewardID::UnlimitedLives) return landReward(reward);
-    countReward(reward);
-}
 
 }
 
@@ -118,18 +108,7 @@ void RoomGiftDialog::fanOutRewards() {
 }
 
 float RoomGiftDialog::collectRewards(bool moneyFlies) {
-    const auto target = [moneyFlies](const Reward* reward) -> std::optional<Vec2> {
-        if (moneyFlies && reward->getID() == RewardID::Money) return MainButtonBottom::kWorldGardenPosition;
-        return std::nullopt;
-    };
-    const auto land = [moneyFlies](Reward* reward) {
-        didCollectReward(reward);
-        if (moneyFlies && reward->getID() == RewardID::Money) SoundManager::playEffect(SoundEffect::Prop);
-    };
-    const RewardFlight flight{
-        .speed = kFlightSpeed, .scale = 1, .target = target, .land = land, .moneyAsTrain = moneyFlies};
-    for (RewardNode* node : fan.getNodes()) flight.putAheadOfTrain(node);
-    const float time = flight.fly(this, fan.getNodes());
+    const float time = ::collectRewards(this, fan.getNodes(), moneyFlies ? kFromSnowRoom : kFromTreasure);
     tapLabel->stopAllActions();
     tapLabel->setOpacity(255);
     tapLabel->runAction(fadeOut(0.1f));

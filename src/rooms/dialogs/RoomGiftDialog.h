@@ -1,6 +1,6 @@
 #pragma once
 
-#include "home/rewards/RewardFan.h"
+#include "rewards/flights/RewardFan.h"
 #include "ui/animation/UISpineAnimationID.h"
 #include "ui/dialogs/Dialog.h"
 

@@ -1,10 +1,12 @@
 #include "rooms/dialogs/RoomRewardsAlert.h"
 
 #include "app/sound/SoundManager.h"
-#include "home/scene/bar/MainButtonBottom.h"
+#include "rewards/flights/RewardFlight.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
+#include "ui/places/Places.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -17,7 +19,7 @@ constexpr float kOpensAt = 1, kLightComesAt = 1.5f, kLightGoesAt = 2;
 bool RoomRewardsAlert::init(RoomData* room) {
     return initGift(room, {.file = UISpineFileID::RoomRewardsAni,
                            .flying = kFly,
-                           .start = MainButtonBottom::kWorldRoomGiftPosition,
+                           .start = placeOf(Place::RoomGift),
                            .lift = 146,
                            .scale = 1,
                            .fanDelay = 1.6f});

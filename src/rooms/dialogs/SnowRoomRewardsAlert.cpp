@@ -2,10 +2,12 @@
 
 #include "app/sound/SoundManager.h"
 #include "engine/base/Tell.h"
-#include "home/scene/bar/MainButtonTop.h"
+#include "rewards/flights/RewardFlight.h"
 #include "rooms/appearance/SkinPieces.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
+#include "ui/places/Places.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -22,7 +24,7 @@ constexpr float kOpensAt = 0.6f;
 bool SnowRoomRewardsAlert::init(RoomData* room) {
     return initGift(room, {.file = kGift,
                            .flying = kFly,
-                           .start = MainButtonTop::kWorldSnowBoxPosition,
+                           .start = placeOf(Place::SnowRoomGift),
                            .lift = 0,
                            .scale = kScaleOnBar * DeviceUtil::getMapButtonScaleForPad(),
                            .fanDelay = 0.9f});

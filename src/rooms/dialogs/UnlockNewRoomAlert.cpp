@@ -11,6 +11,7 @@
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"

@@ -9,6 +9,7 @@
 #include "rooms/view/SlotBuildItem.h"
 #include "rooms/view/SlotIconItem.h"
 #include "rooms/view/UnrealSlotNode.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/home/HomeBar.h"
 #include "ui/util/Reparent.h"

@@ -4,8 +4,7 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/CoinData.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/scene/MainLayerBase.h"
+#include "rewards/counters/MainCoinItem.h"
 #include "rooms/appearance/RoomResLoader.h"
 #include "rooms/dialogs/FurnitureDeliveryAlert.h"
 #include "rooms/model/RoomData.h"
@@ -13,6 +12,7 @@
 #include "rooms/view/SkinBuildSelector.h"
 #include "rooms/view/SkinPrice.h"
 #include "store/coins/CoinStoreAlert.h"
+#include "ui/home/HomeScreen.h"
 
 #include "engine/base/Tell.h"
 #include "ui/home/HomeBar.h"
@@ -42,7 +42,7 @@ bool payFor(SkinDataQN* skin) {
 void MainRoomLayer::showSkinSelector(SlotData* slot) {
     if (!slot) return;
     resLoader->loadSpriteFrameSkinIcon(slot->getID());
-    auto* home = dynamic_cast<MainLayerBase*>(getParent());
+    auto* home = dynamic_cast<HomeScreen*>(getParent());
     const bool guiding = home && home->isGuiding();
 
     if (skinSelector && skinSelector->getParent() == getParent()) {

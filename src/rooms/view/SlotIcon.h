@@ -1,11 +1,11 @@
 #pragma once
 
 #include "ui/animation/UISpineAnimationID.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/buttons/MainReminderItem.h"
 
 class SlotData;
 class UISpineAnimation;
+enum class UISpineFileID : int;
 
 // The round button over a slot, in a main room or a snow room. While the player can afford the slot it glows and wears
 // a badge.

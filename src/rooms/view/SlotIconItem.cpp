@@ -4,6 +4,7 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/CrownData.h"
 #include "rooms/model/SlotData.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {

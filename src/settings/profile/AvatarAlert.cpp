@@ -12,6 +12,7 @@
 #include "settings/profile/AvatarItem.h"
 #include "settings/profile/AvatarPageButton.h"
 #include "settings/profile/NameAlert.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/avatar/AvatarNode.h"
 #include "ui/words/Words.h"
 

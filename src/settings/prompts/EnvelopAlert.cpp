@@ -8,16 +8,17 @@
 #include "data/player/rewards/Reward.h"
 #include "framework/presentation/actions/QNActionCommon.h"
 #include "framework/presentation/services/QNAppHelper.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/rewards/CoinShower.h"
-#include "home/rewards/CoinTrain.h"
-#include "home/rewards/RewardFlight.h"
-#include "home/scene/bar/MainButtonTop.h"
+#include "rewards/counters/MainCoinItem.h"
+#include "rewards/flights/CoinShower.h"
+#include "rewards/flights/CoinTrain.h"
+#include "rewards/flights/FlightParts.h"
 #include "settings/prompts/EnvelopRewardItem.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
+#include "ui/places/Places.h"
 #include "ui/util/StringUtil.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -155,12 +156,11 @@ void EnvelopAlert::grantAndFlyCoins() {
     DataManager::saveUserData();
 
     const CoinTrain train{.from = rewardItem->getCoinSpriteWorldPos(),
-                          .to = MainButtonTop::kWorldCoinsItemPosition,
                           .coins = 5,
                           .z = 20,
                           .burstsEvery = 3,
                           .fadeInTime = 0.3f};
-    const float flight = flightTimeToCounter(rewardCurveLength(train.from, train.to));
+    const float flight = flightTimeToCounter(rewardCurveLength(train.from, placeOf(Place::Coins)));
     const float lastLanding = train.fly(this, flight);
     collectFinished = false;
     runAfter(this, flight, [this, coins] { didCollectReward(coins); });

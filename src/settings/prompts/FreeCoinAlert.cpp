@@ -10,11 +10,8 @@
 #include "data/player/ads/VideoData.h"
 #include "data/player/rewards/CoinData.h"
 #include "engine/armature/Armature.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/rewards/CoinTrain.h"
-#include "home/scene/bar/MainButtonTop.h"
-#include "level/PropAlert.h"
-#include "level/loss/PlayOnAlert.h"
+#include "rewards/counters/MainCoinItem.h"
+#include "rewards/flights/CoinTrain.h"
 #include "store/VideoReport.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "ui/animation/UIAnimationLoader.h"
@@ -173,23 +170,14 @@ void FreeCoinAlert::reportCoins() {
 void FreeCoinAlert::collect() {
     if (isMoving()) return;
     const int coins = videoCompleted ? kDoubledCoins : kCoins;
-    const CoinTrain train{.from = container->toWorld(fitted(kCoinsStart.get())),
-                          .to = getCounterPosition(),
-                          .coins = coins,
-                          .z = kLastCoinZ + coins - 1};
+    const CoinTrain train{
+        .from = container->toWorld(fitted(kCoinsStart.get())), .coins = coins, .z = kLastCoinZ + coins - 1};
     const float lastLanding = train.fly(this, kFlightTime);
     collectFinished = false;
     runAfter(this, kFlightTime, [this] { didCollectReward(); });
     runAfter(this, lastLanding + kAfterglow, [this] { finishCollect(); });
     reportCoins();
     leave(Bar::ShownAfter);
-}
-
-Vec2 FreeCoinAlert::getCounterPosition() const {
-    if (dynamic_cast<CoinStoreAlert*>(getParentAlert())) return CoinStoreAlert::getWorldCoinIconPosition();
-    if (const auto* props = dynamic_cast<PropAlert*>(getParentAlert())) return props->getCoinIconWorldPosition();
-    if (const auto* playOn = dynamic_cast<PlayOnAlert*>(getParentAlert())) return playOn->getCoinIconWorldPosition();
-    return MainButtonTop::kWorldCoinsItemPosition;
 }
 
 void FreeCoinAlert::didCollectReward() {

@@ -27,7 +27,6 @@ private:
     void reportCoins();
 
     void collect();
-    Vec2 getCounterPosition() const;
     void didCollectReward();
     void finishCollect();
 

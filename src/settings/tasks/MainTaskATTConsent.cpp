@@ -3,7 +3,7 @@
 #include "app/ads/AdManager.h"
 #include "settings/consent/PersonalizedAdsAlert.h"
 
-bool MainTaskATTConsent::checkTaskEnable(MainLayerBase*) { return AdManager::isATTConsentRequiredAndMainSceneReady(); }
+bool MainTaskATTConsent::checkTaskEnable(HomeScreen*) { return AdManager::isATTConsentRequiredAndMainSceneReady(); }
 
 void MainTaskATTConsent::run() {
     if (!mainLayer || !checkTaskEnable(mainLayer)) return complete();

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "home/tasks/PopupTask.h"
+#include "ui/home/PopupTask.h"
 
 // Leads to the system's question about tracking, on platforms that have one.
 class MainTaskATTConsent : public PopupTask {
 public:
-    MainTaskATTConsent(MainLayerBase* layer, Callback completed)
+    MainTaskATTConsent(HomeScreen* layer, Callback completed)
         : PopupTask(MainTaskType::ATTConsent, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     void run() override;
 };

@@ -4,7 +4,7 @@
 #include "data/app/AppInfo.h"
 #include "settings/consent/PersonalizedAdsAlert.h"
 
-bool MainTaskUMPConsent::checkTaskEnable(MainLayerBase*) {
+bool MainTaskUMPConsent::checkTaskEnable(HomeScreen*) {
     return DataManager::sharedAppInfo()->shouldAutoPopupUMPConsent();
 }
 

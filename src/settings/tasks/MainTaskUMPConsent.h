@@ -1,13 +1,13 @@
 #pragma once
 
-#include "home/tasks/PopupTask.h"
+#include "ui/home/PopupTask.h"
 
 // Asks a player who has declined personalised ads again, as seldom as AppInfo allows.
 class MainTaskUMPConsent : public PopupTask {
 public:
-    MainTaskUMPConsent(MainLayerBase* layer, Callback completed)
+    MainTaskUMPConsent(HomeScreen* layer, Callback completed)
         : PopupTask(MainTaskType::UMPConsent, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     void run() override;
 };

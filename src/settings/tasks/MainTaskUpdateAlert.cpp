@@ -4,10 +4,10 @@
 #include "data/player/UserData.h"
 #include "data/player/progress/UpdateData.h"
 #include "data/player/rewards/LivesData.h"
-#include "home/scene/MainLayerBase.h"
 #include "settings/prompts/EnvelopAlert.h"
+#include "ui/home/HomeScreen.h"
 
-bool MainTaskUpdateAlert::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskUpdateAlert::checkTaskEnable(HomeScreen* layer) {
     UserData* user = DataManager::currentUser();
     if (!layer || !user->getUpdateData()->isUnlocked()) return false;
     switch (layer->getSourceFrom()) {

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "home/tasks/PopupTask.h"
+#include "ui/home/PopupTask.h"
 
 // Tells of a new version. A player who comes from a level and could play on is left in peace.
 class MainTaskUpdateAlert : public PopupTask {
 public:
-    MainTaskUpdateAlert(MainLayerBase* layer, Callback completed)
+    MainTaskUpdateAlert(HomeScreen* layer, Callback completed)
         : PopupTask(MainTaskType::UpdateAlert, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     void run() override;
 };

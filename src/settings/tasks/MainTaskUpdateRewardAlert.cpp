@@ -5,7 +5,7 @@
 #include "data/player/progress/UpdateData.h"
 #include "settings/prompts/EnvelopAlert.h"
 
-bool MainTaskUpdateRewardAlert::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskUpdateRewardAlert::checkTaskEnable(HomeScreen* layer) {
     const UpdateData* update = DataManager::currentUser()->getUpdateData();
     return layer && update->isUnlocked() && update->checkDisplayRewardAlert();
 }

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "home/tasks/PopupTask.h"
+#include "ui/home/PopupTask.h"
 
 // Thanks for an update, with the envelope that holds coins.
 class MainTaskUpdateRewardAlert : public PopupTask {
 public:
-    MainTaskUpdateRewardAlert(MainLayerBase* layer, Callback completed)
+    MainTaskUpdateRewardAlert(HomeScreen* layer, Callback completed)
         : PopupTask(MainTaskType::UpdateRewardAlert, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     void run() override;
 };

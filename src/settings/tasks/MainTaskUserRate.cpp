@@ -6,9 +6,9 @@
 #include "data/app/AppInfo.h"
 #include "data/player/UserData.h"
 #include "framework/presentation/services/QNInAppReview.h"
-#include "home/scene/MainLayerBase.h"
 #include "rooms/model/RoomData.h"
 #include "settings/prompts/RateAlert.h"
+#include "ui/home/HomeScreen.h"
 
 using namespace quarn2d;
 
@@ -38,11 +38,11 @@ bool hasRatingRoom() {
 
 }
 
-bool MainTaskUserRate::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskUserRate::checkTaskEnable(HomeScreen* layer) {
     return isRateEnableFromRoomComplete(layer, false) || isRateEnableFromLevelComplete(layer, false);
 }
 
-bool MainTaskUserRate::isRateEnableFromRoomComplete(MainLayerBase* layer, bool full) {
+bool MainTaskUserRate::isRateEnableFromRoomComplete(HomeScreen* layer, bool full) {
     if (!layer || !layer->isInMainRoomScene() || layer->getSourceFrom() != MainSource::NewRoomWithRating) return false;
     if (!full) return true;
     RoomData* room = layer->getRoomData();
@@ -52,7 +52,7 @@ bool MainTaskUserRate::isRateEnableFromRoomComplete(MainLayerBase* layer, bool f
            !app()->isANRUser() && hasRatingRoom();
 }
 
-bool MainTaskUserRate::isRateEnableFromLevelComplete(MainLayerBase* layer, bool full) {
+bool MainTaskUserRate::isRateEnableFromLevelComplete(HomeScreen* layer, bool full) {
     if (!layer || !(layer->isInMainRoomScene() || layer->isInGardenScene())) return false;
     if (layer->getSourceFrom() != MainSource::LevelWon) return false;
     return !full || (app()->getInAppRatedNum() < kMostReviews && !app()->isANRUser() && hasReachedRatingLevel());

@@ -10,10 +10,11 @@
 #include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
-#include "home/items/counters/MainCoinItem.h"
 #include "offers/OfferParts.h"
 #include "offers/holiday/HolidayOfferAlert.h"
 #include "puzzle/model/play/GameData.h"
+#include "rewards/counters/MainCoinItem.h"
+#include "rewards/nodes/DetailBubble.h"
 #include "settings/prompts/FreeCoinAlert.h"
 #include "store/PurchaseResult.h"
 #include "store/VideoReport.h"
@@ -22,7 +23,6 @@
 #include "store/coupons/CouponCountdown.h"
 #include "ui/actions/Slides.h"
 #include "ui/home/HomeBar.h"
-#include "ui/rewards/DetailBubble.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
 
@@ -58,10 +58,6 @@ constexpr TextStyle kBanner{.size = Fit(58, (Zh | Ja)(56), Vi(50)), .shadow = {{
 constexpr float kTitleRaise = 25;
 constexpr float kCardsDrop = 36;
 constexpr float kBlockAboveCards = 60;
-
-struct CoinIcon {
-    Vec2 place;
-};
 
 bool showsAds() { return !DataManager::sharedAppInfo()->isAdRemoved(); }
 bool makesRoomForBanner() { return showsAds() && !DeviceUtil::isScaleForPad(); }
@@ -100,8 +96,6 @@ PurchaseFlow::Kinds CoinStoreAlert::soldKinds() {
     kinds.push_back(&IAPProductCfg::isHolidayPack);
     return kinds;
 }
-
-Vec2 CoinStoreAlert::getWorldCoinIconPosition() { return shared<CoinIcon>()->place; }
 
 void CoinStoreAlert::setGameData(GameData* play) { gameData = play; }
 
@@ -159,7 +153,6 @@ void CoinStoreAlert::addTopBar() {
     coinItem = put(menu, MainCoinItem::create(nullptr, true), kCounterAt,
                    {.from = At::TopLeft, .safe = true, .anchor = At::Left});
     coinItem->setEnabled(false);
-    if (Vec2& place = shared<CoinIcon>()->place; place == Vec2()) place = coinItem->getWorldCoinIconPosition();
     addTouchBlock(coinItem);
 }
 

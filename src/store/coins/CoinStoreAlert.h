@@ -33,9 +33,6 @@ public:
     static PurchaseFlow::Kinds soldKinds();
     static PurchaseFlow::Kinds kindsBoughtOnCards();
 
-    // Of the coin in its counter; (0, 0) until the first store was built.
-    static Vec2 getWorldCoinIconPosition();
-
     // With the store and the dialog that takes its place, for good or for a while.
     std::function<void(QNAlertBase*, QNAlertBase*)> willDismissWithAlertCallback;
     // Within that call-back: whether the other dialog shows goods, and is not just an offer.

@@ -6,6 +6,7 @@
 #include "offers/OfferParts.h"
 #include "store/coupons/CouponTag.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"

@@ -3,8 +3,8 @@
 #include "data/DataManager.h"
 #include "data/offers/StoreCouponData.h"
 #include "data/player/UserData.h"
-#include "home/scene/MainLayerBase.h"
 #include "merge/store/MergeStoreAlert.h"
+#include "ui/home/HomeScreen.h"
 
 namespace {
 StoreCouponData* coupons() { return DataManager::currentUser()->getCouponData(); }
@@ -17,22 +17,22 @@ void CouponTask::showCoupon(CouponAlert::DisplayTag tag) {
     present(coupon);
 }
 
-bool MainTaskCouponCoin::checkTaskEnable(MainLayerBase*) { return coupons()->shouldCoinCouponPopup(); }
+bool MainTaskCouponCoin::checkTaskEnable(HomeScreen*) { return coupons()->shouldCoinCouponPopup(); }
 
 void MainTaskCouponCoin::run() {
-    if (!mainLayer || !mainLayer->getButtonLayer() || isEmpty()) return complete();
+    if (!mainLayer || !mainLayer->getBar() || isEmpty()) return complete();
     coupons()->didPopupCoinCoupon();
     showCoupon(CouponAlert::DisplayTag::Coin);
 }
 
-bool MainTaskCouponMoney::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskCouponMoney::checkTaskEnable(HomeScreen* layer) {
     return layer && layer->isInGardenScene() && coupons()->shouldMoneyCouponPopup();
 }
 
 bool MainTaskCouponMoney::isEmpty() const { return !coupons()->shouldMoneyCouponPopup(); }
 
 void MainTaskCouponMoney::run() {
-    if (!checkTaskEnable(mainLayer) || !mainLayer->getButtonLayer()) return complete();
+    if (!checkTaskEnable(mainLayer) || !mainLayer->getBar()) return complete();
     coupons()->didPopupMoneyCoupon();
     showCoupon(CouponAlert::DisplayTag::Money);
 }

@@ -15,9 +15,9 @@ protected:
 
 class MainTaskCouponCoin : public CouponTask {
 public:
-    MainTaskCouponCoin(MainLayerBase* layer, Callback completed)
+    MainTaskCouponCoin(HomeScreen* layer, Callback completed)
         : CouponTask(MainTaskType::CouponCoin, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase*);
+    static bool checkTaskEnable(HomeScreen*);
     bool isEmpty() const override { return !checkTaskEnable(mainLayer); }
     void run() override;
 
@@ -28,9 +28,9 @@ private:
 // Only on the merge map.
 class MainTaskCouponMoney : public CouponTask {
 public:
-    MainTaskCouponMoney(MainLayerBase* layer, Callback completed)
+    MainTaskCouponMoney(HomeScreen* layer, Callback completed)
         : CouponTask(MainTaskType::CouponMoney, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
     bool isEmpty() const override;
     void run() override;
 

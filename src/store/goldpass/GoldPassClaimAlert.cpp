@@ -8,13 +8,15 @@
 #include "data/player/UserData.h"
 #include "engine/base/Tell.h"
 #include "framework/presentation/actions/QNActionCommon.h"
-#include "home/rewards/CoinShower.h"
 #include "offers/OfferParts.h"
-#include "store/PurchaseTargets.h"
+#include "rewards/Landing.h"
+#include "rewards/flights/CoinShower.h"
+#include "rewards/flights/RewardFlight.h"
+#include "rewards/nodes/RewardCoinsNode.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
-#include "ui/rewards/RewardCoinsNode.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -197,7 +199,6 @@ void GoldPassClaimAlert::breakCard() {
 void GoldPassClaimAlert::close() {
     if (isMoving() || card == Card::Breaking) return;
     if (!isPurchase() && card == Card::Whole) return breakCard();
-    if (const std::optional<Vec2> icon = coinIconOfOpener(this)) coinTargetPosition = icon;
     leave(Bar::ShownAfter);
 }
 
@@ -216,7 +217,7 @@ void GoldPassClaimAlert::playExit() {
             others.append(node);
         }
     }
-    longest = std::max(longest, RewardFlight{.speed = 720, .scale = 1}.collect(this, others));
+    longest = std::max(longest, collectRewards(this, others, kFromBox));
     for (Node* label : {titleLabel, subtitleLabel, tapLabel}) {
         label->stopAllActions();
         label->setOpacity(255);
@@ -232,7 +233,6 @@ float GoldPassClaimAlert::flyCoins(RewardNode* node) {
     const RefPtr coins = node->getReward();
     node->runAction(spawn({fadeOut(0.5f), scaleTo(0.5f, 0.2f)}));
     return CoinShower{.from = node->getPosition(),
-                      .to = toNode(coinTargetPosition.value_or(homeTargetOf(coins))),
                       .amount = cappedProduct(coins->getNum(), node->getQuantity()),
                       .hitsCounter = false}
         .fly(this, [coins] { landReward(coins); });

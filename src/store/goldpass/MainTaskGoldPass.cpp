@@ -5,7 +5,7 @@
 #include "data/player/UserData.h"
 #include "store/goldpass/GoldPassClaimAlert.h"
 
-bool MainTaskGoldPass::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskGoldPass::checkTaskEnable(HomeScreen* layer) {
     return layer && DataManager::currentUser()->getGoldPassData()->canClaim();
 }
 

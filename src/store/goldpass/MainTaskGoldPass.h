@@ -1,12 +1,12 @@
 #pragma once
 
-#include "home/tasks/PopupTask.h"
+#include "ui/home/PopupTask.h"
 
 // Hands out the day's coins of the gold pass.
 class MainTaskGoldPass : public PopupTask {
 public:
-    MainTaskGoldPass(MainLayerBase* layer, Callback completed)
+    MainTaskGoldPass(HomeScreen* layer, Callback completed)
         : PopupTask(MainTaskType::GoldPass, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
     void run() override;
 };

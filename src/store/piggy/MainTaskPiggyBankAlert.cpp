@@ -11,12 +11,12 @@ namespace {
 PiggyBankData* piggy() { return DataManager::currentUser()->getPiggyBankData(); }
 }
 
-MainTaskPiggyBankAlert::MainTaskPiggyBankAlert(MainLayerBase* layer, Callback completed)
+MainTaskPiggyBankAlert::MainTaskPiggyBankAlert(HomeScreen* layer, Callback completed)
     : PopupTask(MainTaskType::PiggyBankAlert, layer, std::move(completed)) {}
 
 MainTaskPiggyBankAlert::~MainTaskPiggyBankAlert() { MainTaskPiggyBankAlert::clear(); }
 
-bool MainTaskPiggyBankAlert::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskPiggyBankAlert::checkTaskEnable(HomeScreen* layer) {
     return layer && piggy()->isUnlocked() && piggy()->shouldAutoPopup();
 }
 

@@ -1,15 +1,15 @@
 #pragma once
 
-#include "home/tasks/PopupTask.h"
+#include "ui/home/PopupTask.h"
 
 class PiggyBankOpenAlert;
 
 // Shows the piggy bank when it has opened, and when it has become full.
 class MainTaskPiggyBankAlert : public PopupTask {
 public:
-    MainTaskPiggyBankAlert(MainLayerBase* layer, Callback completed);
+    MainTaskPiggyBankAlert(HomeScreen* layer, Callback completed);
     ~MainTaskPiggyBankAlert() override;
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
     void run() override;
 
 private:

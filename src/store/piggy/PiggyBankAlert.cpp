@@ -14,6 +14,7 @@
 #include "store/piggy/PiggyBankOpenAlert.h"
 #include "store/piggy/PiggyBankProgressItem.h"
 #include "store/piggy/PiggyPicture.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/Words.h"
 

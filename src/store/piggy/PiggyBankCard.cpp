@@ -6,6 +6,7 @@
 #include "data/player/UserData.h"
 #include "offers/OfferParts.h"
 #include "store/piggy/PiggyPicture.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {

@@ -10,6 +10,7 @@
 #include "store/piggy/PiggyBankCoinBubble.h"
 #include "store/piggy/PiggyPicture.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Words.h"
 

@@ -7,6 +7,7 @@
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/LocalizedFrame.h"
 #include "ui/util/StringUtil.h"
 #include "ui/words/Skeletons.h"

@@ -3,12 +3,13 @@
 #include "app/purchase/IAPTransaction.h"
 #include "app/sound/SoundManager.h"
 #include "data/offers/PiggyPurchaseData.h"
-#include "home/rewards/CoinShower.h"
 #include "offers/OfferParts.h"
-#include "store/PurchaseTargets.h"
+#include "rewards/Landing.h"
+#include "rewards/flights/CoinShower.h"
 #include "store/Unwrapping.h"
 #include "store/piggy/PiggyPicture.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -89,9 +90,7 @@ void PiggyBankOpenAlert::breakPiggyBank() {
 void PiggyBankOpenAlert::playCollectAnim() {
     if (isMoving()) return;
     collectFinished = false;
-    const Vec2 counter = coinIconOfOpener(this).value_or(homeTargetOf(Reward::create(RewardID::Coin, 0)));
     const float lastLanding = CoinShower{.from = container->getPosition(),
-                                         .to = toNode(counter),
                                          .amount = boughtCoins(),
                                          .scatter = {{-100, -100}, {200, 200}},
                                          .amountOffset = fitted(0, -60),

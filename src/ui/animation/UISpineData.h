@@ -2,9 +2,10 @@
 
 #include "engine/skeletal/SkeletonData.h"
 #include "framework/presentation/resources/QNAssetPack.h"
-#include "ui/animation/UISpineFileID.h"
 
 #include <string>
+
+enum class UISpineFileID : int;
 
 // A loaded skeleton with its pictures, shared by all nodes that show it. Its textures leave the texture cache with it.
 //

@@ -1,4 +1,5 @@
 #include "ui/animation/UISpineFile.h"
+#include "ui/animation/UISpineFileID.h"
 
 #include <iterator>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/animation/UISpineFileID.h"
+enum class UISpineFileID : int;
 
 // Where the files of a skeletal animation lie: a path below the resource roots, without extension. The skeleton is a
 // binary file unless told otherwise.

@@ -1,9 +1,10 @@
 #pragma once
 
 #include "ui/animation/UISpineAnimationID.h"
-#include "ui/animation/UISpineFileID.h"
 
 #include <string>
+
+enum class UISpineFileID : int;
 
 // Tells where the files of skeletal animations lie, as a path without extension, and what their animations are called.
 // What does not exist gives an empty text.

@@ -5,6 +5,7 @@
 #include "engine/events/EventDispatcher.h"
 #include "engine/scene/Director.h"
 #include "ui/home/HomeBar.h"
+#include "ui/places/Places.h"
 #include "ui/words/Timing.h"
 
 namespace {
@@ -78,6 +79,11 @@ void Dialog::showInNode(Node* parent, Animation style) {
         QNAlertBase::showInNode(parent, look.keepsAnimation ? animation : style);
     }
     playEntrance();
+}
+
+void Dialog::didShow() {
+    QNAlertBase::didShow();
+    settlePlaces(this);
 }
 
 void Dialog::dismiss(Animation style) {

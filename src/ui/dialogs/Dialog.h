@@ -14,6 +14,7 @@ public:
     using QNAlertBase::showInNode;
     void showInNode(Node* parent, Animation style) override;
     void dismiss(Animation style) override;
+    void didShow() override;
 
     // The player wants to leave. Here nothing happens; most dialogs answer with `leave`.
     virtual void close() {}

@@ -3,6 +3,7 @@
 #include "data/DateUtil.h"
 #include "engine/base/Tell.h"
 #include "engine/base/Truncate.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/time/ClockText.h"
 #include "ui/time/CountdownStyle.h"

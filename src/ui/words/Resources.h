@@ -2,11 +2,12 @@
 
 #include "framework/presentation/resources/QNSpriteFrameLoader.h"
 #include "ui/animation/UIAnimationID.h"
-#include "ui/animation/UISpineFileID.h"
 
 #include <initializer_list>
 #include <set>
 #include <string>
+
+enum class UISpineFileID : int;
 
 // The pictures and animations of one screen, which holds this as a member: they are given back when the screen goes.
 //

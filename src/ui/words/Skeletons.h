@@ -2,12 +2,12 @@
 
 #include "ui/animation/UIAnimationID.h"
 #include "ui/animation/UISpineAnimationID.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Placing.h"
 
 class Armature;
 class ParticleSystem;
 class UISpineAnimation;
+enum class UISpineFileID : int;
 
 // What moves by itself, put as pictures are. Each is null without its files, which the screen has loaded.
 

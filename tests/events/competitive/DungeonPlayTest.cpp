@@ -12,6 +12,7 @@
 #include "tests/support/Allocations.h"
 #include "tests/support/EveryDialog.h"
 #include "tests/support/pictures/LostSkeleton.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 

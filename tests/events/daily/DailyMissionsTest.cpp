@@ -8,10 +8,11 @@
 #include "events/daily/missions/DailyMissionsBox.h"
 #include "events/daily/missions/DailyMissionsCard.h"
 #include "events/daily/missions/DailyMissionsRewardAlert.h"
+#include "rewards/nodes/RewardNode.h"
 #include "tests/events/daily/DailyTest.h"
 #include "tests/support/pictures/LostFrame.h"
 #include "tests/support/pictures/LostSkeleton.h"
-#include "ui/rewards/RewardNode.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 

@@ -16,6 +16,7 @@
 #include "tests/support/Trial.h"
 #include "tests/support/home/PlayerSteps.h"
 #include "tests/support/pictures/LostSkeleton.h"
+#include "ui/animation/UISpineFileID.h"
 
 #include <cmath>
 

@@ -1,18 +1,18 @@
 #include "data/player/rewards/FlowerData.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
-#include "events/rooms/snow/MainSnowLayer.h"
 #include "events/rooms/snow/SnowRoomBuildItem.h"
 #include "events/rooms/snow/SnowRoomDetailBubble.h"
 #include "events/rooms/snow/SnowRoomLayer.h"
 #include "events/rooms/snow/SnowRoomProgressItem.h"
 #include "home/help/FlowerHelpAlert.h"
 #include "home/prompts/CrownNotEnoughAlert.h"
-#include "home/scene/bar/MainButtonTop.h"
+#include "home/scene/MainSnowLayer.h"
 #include "home/tasks/MainTaskSnowReward.h"
 #include "rooms/dialogs/SnowRoomRewardsAlert.h"
 #include "rooms/dialogs/UnlockNewStoryAlert.h"
 #include "tests/support/home/RoomTest.h"
+#include "ui/places/Places.h"
 
 namespace {
 
@@ -125,7 +125,7 @@ TEST_F(SnowRoomTest, ShowsWhatItsGiftHolds) {
     startIn(101, 2, [] { build(room(101, 2), {1}); });
     tap("MainRoomLayer/QuickChange.png");
     seconds(1);
-    tapAt(MainButtonTop::kWorldSnowBoxPosition);
+    tapAt(placeOf(Place::SnowRoomGift));
     await<SnowRoomDetailBubble>();
     seconds(0.5);
     EXPECT_TRUE(shows("300") && shows("x1") && shows("RewardIcon/21.png"));

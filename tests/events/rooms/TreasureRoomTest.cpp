@@ -10,10 +10,10 @@
 #include "events/rooms/cup/CupProgressItem.h"
 #include "events/rooms/treasure/TreasureBoxInfoItem.h"
 #include "events/rooms/treasure/TreasureChallengeAlert.h"
-#include "events/rooms/treasure/TreasureChallengeLayer.h"
 #include "events/rooms/treasure/TreasureDoorLayer.h"
 #include "events/rooms/treasure/TreasureRoomLayer.h"
 #include "home/prompts/ComingSoonAlert.h"
+#include "home/scene/TreasureChallengeLayer.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "level/loss/PlayOnAlert.h"
 #include "level/success/LevelSuccessAlert.h"
@@ -27,6 +27,8 @@
 #include "tests/support/home/PlayerSteps.h"
 #include "tests/support/pictures/LostSkeleton.h"
 #include "ui/animation/UISpineFileID.h"
+#include "ui/home/MainSceneType.h"
+#include "ui/places/Places.h"
 
 namespace {
 
@@ -136,11 +138,11 @@ TEST_F(TreasureRoomTest, WhoStandsAtTheDoorHasJoinedAlsoWhenTheGameIsKilled) {
 
 TEST_F(TreasureRoomTest, AWonRoundBringsKeysAndMedals) {
     enter();
-    tapAt(TreasureRoomLayer::getBoxWorldPosition());
+    tapAt(placeOf(Place::TreasureBox));
     seconds(0.5);
     draw("TreasureRoom.Inside");
     EXPECT_TRUE(find<TreasureBoxInfoItem>());
-    EXPECT_NEAR(TreasureRoomLayer::getBoxWorldPosition().x, middleOf(room()).x, 1);
+    EXPECT_NEAR(placeOf(Place::TreasureBox).x, middleOf(room()).x, 1);
 
     beginRound();
     Bot(*this).winQuickly();
@@ -261,7 +263,7 @@ TEST_F(TreasureRoomTest, TheBubbleTellsWhatIsInTheBoxThatStandsThereNow) {
         return label && onScreen::isWithin(label, find<TreasureBoxInfoItem>());
     };
     const auto tapBox = [this] {
-        tapAt(TreasureRoomLayer::getBoxWorldPosition());
+        tapAt(placeOf(Place::TreasureBox));
         seconds(0.5);
     };
     tapBox();

@@ -1,21 +1,24 @@
+#include "ui/home/HomeBar.h"
 #include "data/events/collect/TreasureCollect.h"
 #include "data/offers/PayData.h"
 #include "data/offers/StoreCouponData.h"
+#include "data/player/rewards/Reward.h"
 #include "engine/scene/Director.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
 #include "home/scene/MainButtonHintLayer.h"
 #include "home/scene/bar/MainButtonLeft.h"
 #include "home/scene/bar/MainButtonRight.h"
-#include "home/scene/bar/MainButtonTop.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
 #include "merge/model/map/MergeMapData.h"
+#include "rewards/RewardsAlert.h"
 #include "rooms/chooser/RoomSelectAlert.h"
 #include "settings/QuitGameAlert.h"
 #include "tests/support/Allocations.h"
 #include "tests/support/EveryDialog.h"
 #include "tests/support/home/HomeTest.h"
+#include "ui/places/Places.h"
 #include "ui/util/Fitted.h"
 #include "ui/util/StringUtil.h"
 #include "ui/util/UIText.h"
@@ -97,7 +100,7 @@ class HomeBarTest : public HomeTest {};
 TEST_F(HomeBarTest, BringsBackWhatWasShownBeforeItWasHidden) {
     prepareAtLevel(40);
     startAtHome();
-    const Vec2 besideLives = MainButtonTop::kWorldCoinsItemPosition;
+    const Vec2 besideLives = placeOf(Place::Coins);
     HomeBar::notifyShowItemsOnlyCoin();
     // Turned round on its way.
     seconds(0.2);
@@ -109,12 +112,32 @@ TEST_F(HomeBarTest, BringsBackWhatWasShownBeforeItWasHidden) {
     seconds(1);
     EXPECT_EQ(bar()->getButtonStatus(), Status::OnlyCoin);
     EXPECT_EQ(typesOf(nullptr), std::vector{Type::Coin});
-    EXPECT_TRUE(buttonsOf(nullptr)[0]->containsWorldPoint(MainButtonTop::kWorldCoinsItemPosition));
+    EXPECT_TRUE(buttonsOf(nullptr)[0]->containsWorldPoint(placeOf(Place::Coins)));
 
     HomeBar::notifyShowItemsNormal();
-    EXPECT_EQ(MainButtonTop::kWorldCoinsItemPosition, besideLives);
+    EXPECT_EQ(placeOf(Place::Coins), besideLives);
     awaitBar();
     EXPECT_TRUE(button(Type::Coin)->containsWorldPoint(besideLives));
+}
+
+TEST_F(HomeBarTest, RewardsLandOnTheButtonsOfTheWindowThatThereIs) {
+    prepareAtLevel(40);
+    for (const Size& window : {Size(1728, 720), Size(960, 720)}) {
+        screenSize = window;
+        startAtHome();
+        seconds(1);
+        home()->present(RewardsAlert::create({makeValue<Reward>(RewardID::Coin, 250)}, 1, false));
+        await<RewardsAlert>();
+        pressBack();
+        Vec2 lastSeen;
+        until([&] {
+            const Node* coin = onScreen::find("RewardsAlert/Icon30.png");
+            if (coin) lastSeen = middleOf(coin);
+            return !coin;
+        });
+        EXPECT_TRUE(button(Type::Coin)->containsWorldPoint(lastSeen)) << window.width;
+        quit();
+    }
 }
 
 TEST_F(HomeBarTest, KeepsTheFifthPlaceForAnUpdateAndClosesRanks) {
@@ -169,7 +192,7 @@ TEST_F(HomeBarTest, HasTheButtonsOfTheMergeMapAndOfTheTreasureRoom) {
     draw("HomeBar.MergeMap");
     const MainMenuItem* bubble = onMap->getItem(MergeBubble);
     ASSERT_TRUE(bubble && bubble->isShown());
-    EXPECT_TRUE(bubble->containsWorldPoint(MainButtonLeft::kWorldMergeMainBubblePosition));
+    EXPECT_TRUE(bubble->containsWorldPoint(placeOf(Place::MergeBubble)));
     onMap->getMainButtonLeft()->dismissMergeBubbleItem();
     seconds(1);
     EXPECT_EQ(typesOf(onMap->getMainButtonLeft()), std::vector{MergeLevelBox});

@@ -2,12 +2,12 @@
 #include "home/prompts/ComingSoonAlert.h"
 #include "home/tasks/MainTaskController.h"
 #include "home/tasks/MainTaskFactory.h"
-#include "home/tasks/PopupTask.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "puzzle/engine/TilePageLayer.h"
 #include "settings/QuitGameAlert.h"
 #include "tests/support/board/Bot.h"
 #include "tests/support/home/HomeTest.h"
+#include "ui/home/PopupTask.h"
 
 #include <gtest/gtest-spi.h>
 

@@ -3,19 +3,20 @@
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/MoneyData.h"
 #include "engine/effects/MotionStreak.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/items/counters/MainMoneyItem.h"
-#include "home/items/merge/MainMergeLevelBoxItem.h"
-#include "home/items/places/MainGardenItem.h"
+#include "home/scene/MainLayer.h"
+#include "home/scene/map/MainMapLayer.h"
 #include "merge/dialogs/rewards/MergeCloudRewardAlert.h"
 #include "merge/dialogs/rewards/MergeNormalRewardAlert.h"
 #include "merge/model/boxes/MergeLevelBox.h"
-#include "merge/scene/MainMapLayer.h"
+#include "rewards/counters/MainCoinItem.h"
+#include "rewards/counters/MainMergeLevelBoxItem.h"
+#include "rewards/counters/MainMoneyItem.h"
+#include "rewards/nodes/RewardNode.h"
 #include "store/PurchaseFlow.h"
 #include "tests/merge/dialogs/MergeSamples.h"
 #include "tests/support/home/MapTest.h"
 #include "ui/home/HomeBar.h"
-#include "ui/rewards/RewardNode.h"
+#include "ui/home/MainSceneType.h"
 #include "ui/words/Timing.h"
 
 #include <map>
@@ -29,19 +30,22 @@ protected:
     void SetUp() override {
         prepareOnMap();
         startOnMap();
-        for (const char* event : {MainCoinItem::kEventCoinsReceived, MainMoneyItem::kEventMoneyReceived,
-                                  MainMergeLevelBoxItem::kEventNameHit, MainGardenItem::kEventNameHit,
-                                  HomeBar::kEventCollectItemToMergeBubble})
-            listen(home(), event, [this, event] { ++heard[event]; });
+        listenAt(home());
     }
 
-    MergeRewardAlertBase* showGranted(MainSceneType scene) {
+    void listenAt(Node* screen) {
+        for (const char* event :
+             {MainCoinItem::kEventCoinsReceived, MainMoneyItem::kEventMoneyReceived,
+              MainMergeLevelBoxItem::kEventNameHit, HomeBar::kEventGardenHit, HomeBar::kEventCollectItemToMergeBubble})
+            listen(screen, event, [this, event] { ++heard[event]; });
+    }
+
+    MergeRewardAlertBase* showGranted(Node* screen = home()) {
         const RefVector<Reward> rewards{Reward::create("30_100"), Reward::create("31_50"), Reward::create("34_2"),
                                         Reward::create("901_3_2")};
         user()->addRewards(rewards, true);
         MergeNormalRewardAlert* alert = MergeNormalRewardAlert::create(rewards);
-        alert->setSceneType(scene);
-        alert->showInNode(home());
+        alert->showInNode(screen);
         seconds(1);
         return alert;
     }
@@ -54,7 +58,7 @@ protected:
 TEST_F(MergeRewards, ReleaseTheirCountersAsTheyLandAndOnlyOnce) {
     const std::vector<ValueData*> counters{user()->getCoinData(), user()->getMoneyData(),
                                            MergeData::current()->getLevelBoxData()};
-    MergeRewardAlertBase* alert = showGranted(MainSceneType::MergeMap);
+    MergeRewardAlertBase* alert = showGranted();
     int claims = 0;
     alert->claimAllRewardsCallback = [&](auto*) {
         ++claims;
@@ -74,7 +78,7 @@ TEST_F(MergeRewards, ReleaseTheirCountersAsTheyLandAndOnlyOnce) {
 }
 
 TEST_F(MergeRewards, CallTheBarBackOnlyOnce) {
-    showGranted(MainSceneType::MergeMap);
+    showGranted();
     listen(home(), HomeBar::kEventShowItems, [this] { ++heard["bar"]; });
     press({100, 300});
     pressBack();
@@ -107,11 +111,14 @@ TEST_F(MergeRewards, AnItemsStreakOfLightStaysWithItInEitherDialog) {
 }
 
 TEST_F(MergeRewards, AwayFromTheMapAllButCoinsGoToTheGarden) {
-    showGranted(MainSceneType::MainRoom);
+    home()->travelTo(MainSceneType::MainRoom, MainSource::RoomChange);
+    auto* room = await<MainLayer>();
+    listenAt(room);
+    showGranted(room);
     pressBack();
     awaitGone<MergeNormalRewardAlert>();
     EXPECT_EQ(heard, (Counts{{MainCoinItem::kEventCoinsReceived, 5},
-                             {MainGardenItem::kEventNameHit, 8},
+                             {HomeBar::kEventGardenHit, 8},
                              {HomeBar::kEventCollectItemToMergeBubble, 1}}));
 }
 

@@ -1,8 +1,8 @@
 #include "engine/controls/Menu.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
 #include "home/scene/bar/MainButtonLayer.h"
+#include "home/scene/map/MainMapLayer.h"
 #include "merge/book/MergeBookAlert.h"
-#include "merge/scene/MainMapLayer.h"
 #include "merge/store/MergeStoreAlert.h"
 #include "merge/store/cards/MergeStoreCard.h"
 #include "merge/store/cards/MergeStoreCardButton.h"
@@ -14,6 +14,7 @@
 #include "tests/support/home/MapTest.h"
 #include "tests/support/home/PlayerSteps.h"
 #include "ui/buttons/MainMenuItem.h"
+#include "ui/places/Places.h"
 
 namespace {
 
@@ -83,8 +84,8 @@ TEST_P(MapOnDevice, HasItsWholeStoreWithinReach) {
         if (card->getButton()->getLook() == MergeStoreCardButton::Look::CoinPrice) tap(card->getButton());
     }
     seconds(1.5);
-    ASSERT_NE(store->getBubbleIconWorldPosition(), Vec2());
-    EXPECT_TRUE(quarn2d::QNResolutionManager::getSafeWinRect().contains(store->getBubbleIconWorldPosition()));
+    ASSERT_NE(::placeOf(Place::MergeBubble), Vec2());
+    EXPECT_TRUE(quarn2d::QNResolutionManager::getSafeWinRect().contains(::placeOf(Place::MergeBubble)));
     lookOver(store, "Bought");
 }
 

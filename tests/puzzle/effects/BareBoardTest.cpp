@@ -1,5 +1,6 @@
 #include "tests/support/board/BoardViewTest.h"
 #include "tests/support/board/SampleLevels.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "puzzle/view/boxes/GiftNode.h"
 #include "puzzle/view/boxes/KeyGeneratorNode.h"
 #include "tests/support/board/BoardViewTest.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 

@@ -4,10 +4,11 @@
 #include "engine/effects/ParticleSystem.h"
 #include "engine/render/SpriteFrameCache.h"
 #include "engine/render/TextureCache.h"
-#include "home/scene/MainSceneType.h"
 #include "puzzle/model/play/Level.h"
 #include "tests/support/board/LevelTest.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
+#include "ui/home/MainSceneType.h"
 
 namespace {
 

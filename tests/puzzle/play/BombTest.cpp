@@ -2,6 +2,7 @@
 
 #include "data/events/LiveEventData.h"
 #include "data/events/collect/TreasureCollect.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 

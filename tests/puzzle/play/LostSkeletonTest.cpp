@@ -2,6 +2,7 @@
 
 #include "tests/support/pictures/LostSkeleton.h"
 #include "ui/animation/UISpineFile.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "puzzle/scene/GoalLayer.h"
 #include "puzzle/scene/TapToContinue.h"
 #include "tests/support/board/BoardViewTest.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 

@@ -7,7 +7,6 @@
 #include "engine/events/EventDispatcher.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Director.h"
-#include "home/scene/MainSource.h"
 #include "level/LevelGoalAlert.h"
 #include "level/PropAlert.h"
 #include "level/begin/LevelBeginAlert.h"
@@ -16,6 +15,7 @@
 #include "level/loss/QuitLevelAlert.h"
 #include "level/success/LevelCompleteAlert.h"
 #include "level/success/LevelSuccessAlert.h"
+#include "puzzle/scene/GameLayer.h"
 #include "puzzle/scene/GoalLayer.h"
 #include "puzzle/scene/SettingLayer.h"
 #include "puzzle/scene/TapToContinue.h"
@@ -23,6 +23,8 @@
 #include "tests/support/Allocations.h"
 #include "tests/support/Trial.h"
 #include "tests/support/home/Greetings.h"
+#include "ui/home/MainSource.h"
+#include "ui/places/Places.h"
 
 namespace {
 
@@ -306,7 +308,7 @@ TEST_F(LevelScreen, TapsHurryTheOpeningPan) {
 
 TEST_F(LevelScreen, TheSettingsUnfoldSwitchAndFoldAway) {
     bot.open(plainBoard(6, 6));
-    const Vec2 button = GameLayer::getSettingWorldPosition();
+    const Vec2 button = placeOf(Place::Pause);
     tapAt(button);
     tapAt(button);
     EXPECT_EQ(onScreen::all<SettingLayer>().size(), 1u);

@@ -16,6 +16,7 @@
 #include "puzzle/view/machines/PumpkinNode.h"
 #include "puzzle/view/machines/WeederNode.h"
 #include "tests/support/board/BoardViewTest.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 

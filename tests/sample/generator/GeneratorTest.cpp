@@ -3,6 +3,7 @@
 #include "sample/generator/Texts.h"
 #include "sample/generator/WholeFiles.h"
 #include "sample/kit/Page.h"
+#include "ui/animation/UISpineFileID.h"
 
 #include <gtest/gtest.h>
 #include <rapidjson/document.h>

@@ -11,6 +11,7 @@
 #include "tests/support/Game.h"
 #include "tests/support/OnScreen.h"
 #include "tests/support/board/Bot.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr int kRestFrames = 3 * 60;

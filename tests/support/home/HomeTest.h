@@ -4,8 +4,8 @@
 #include "data/player/UserData.h"
 #include "home/scene/MainLayer.h"
 #include "home/scene/bar/MainButtonLayer.h"
-#include "home/tasks/MainTaskType.h"
 #include "tests/support/Game.h"
+#include "ui/home/MainTaskType.h"
 
 // The game in a main room, without the pop-ups that would greet the player there.
 class HomeTest : public GameTest {

@@ -1,8 +1,8 @@
 #include "tests/support/home/RoomTest.h"
 
-#include "home/scene/MainSceneType.h"
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
+#include "ui/home/MainSceneType.h"
 
 void RoomTest::moveInto(RoomData* where) {
     sample::reachLevel(3);

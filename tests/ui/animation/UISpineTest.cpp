@@ -3,6 +3,7 @@
 #include "tests/support/Stage.h"
 #include "tests/support/pictures/SkeletonFiles.h"
 #include "ui/animation/StoryUtil.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/animation/UISpineRes.h"
 

@@ -1,7 +1,7 @@
+#include "rewards/nodes/RewardCoinsNode.h"
+#include "rewards/nodes/RewardMoneyNode.h"
 #include "tests/support/OnScreen.h"
 #include "tests/ui/words/WordsStage.h"
-#include "ui/rewards/RewardCoinsNode.h"
-#include "ui/rewards/RewardMoneyNode.h"
 #include "ui/words/Texts.h"
 
 using enum RewardID;

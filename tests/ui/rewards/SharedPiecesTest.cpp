@@ -4,6 +4,9 @@
 #include "engine/render/SpriteFrameCache.h"
 #include "engine/scene/Scene.h"
 #include "merge/model/items/MergeItem.h"
+#include "rewards/nodes/RewardAvatarNode.h"
+#include "rewards/nodes/RewardCoinsNode.h"
+#include "rewards/nodes/RewardMoneyNode.h"
 #include "tests/support/EveryDialog.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/avatar/AvatarNode.h"
@@ -12,9 +15,6 @@
 #include "ui/merge/MergeGraySprite.h"
 #include "ui/merge/MergeItemNumNode.h"
 #include "ui/merge/MergeItemSprite.h"
-#include "ui/rewards/RewardAvatarNode.h"
-#include "ui/rewards/RewardCoinsNode.h"
-#include "ui/rewards/RewardMoneyNode.h"
 #include "ui/words/Words.h"
 
 namespace {

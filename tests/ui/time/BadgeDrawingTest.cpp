@@ -8,6 +8,7 @@
 #include "tests/support/Stage.h"
 #include "tests/support/TestClock.h"
 #include "tests/support/pictures/Screen.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/time/TreasureCountdown.h"
 

@@ -6,6 +6,7 @@
 #include "tests/support/pictures/Screen.h"
 #include "tests/support/pictures/SkeletonFiles.h"
 #include "tests/ui/time/TimePictures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/animation/UISpineRes.h"
 #include "ui/util/Fitted.h"

@@ -3,9 +3,9 @@
 #include "events/competitive/dungeon/DungeonQuestMainAlert.h"
 #include "events/competitive/dungeon/DungeonQuestStartAlert.h"
 #include "events/competitive/dungeon/DungeonWords.h"
-#include "home/scene/MainLayerBase.h"
+#include "ui/home/HomeScreen.h"
 
-void showDungeonQuest(MainLayerBase* home) {
+void showDungeonQuest(HomeScreen* home) {
     dungeonQuest()->updateStatus();
     if (dungeonQuest()->isOpenAndChallenging() && !dungeonQuest()->isReadyToClose()) {
         home->presentFullScreen(DungeonQuestMainAlert::create());

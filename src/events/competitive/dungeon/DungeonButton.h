@@ -1,6 +1,6 @@
 #pragma once
 
-class MainLayerBase;
+class HomeScreen;
 
 // What the dungeon's button on the home bar does: the board while a round is played, and otherwise the way in.
-void showDungeonQuest(MainLayerBase* home);
+void showDungeonQuest(HomeScreen* home);

@@ -4,6 +4,7 @@
 #include "events/HelpStamp.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 

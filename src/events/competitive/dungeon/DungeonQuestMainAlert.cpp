@@ -8,6 +8,7 @@
 #include "events/competitive/dungeon/DungeonQuestRewardAlert.h"
 #include "events/competitive/dungeon/DungeonWords.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Skeletons.h"

@@ -1,7 +1,8 @@
 #include "events/competitive/dungeon/DungeonQuestMessageNode.h"
 
-#include "home/items/ItemParts.h"
 #include "ui/actions/NumLabelAction.h"
+#include "ui/animation/UISpineFileID.h"
+#include "ui/buttons/ItemParts.h"
 #include "ui/words/Words.h"
 
 namespace {

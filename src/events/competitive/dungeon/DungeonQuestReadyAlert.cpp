@@ -6,10 +6,11 @@
 #include "events/competitive/dungeon/DungeonQuestMainAlert.h"
 #include "events/competitive/dungeon/DungeonWords.h"
 #include "framework/core/QNRandom.h"
-#include "home/items/ItemParts.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
+#include "ui/buttons/ItemParts.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 

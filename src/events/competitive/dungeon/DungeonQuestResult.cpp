@@ -7,6 +7,7 @@
 #include "events/competitive/dungeon/DungeonWords.h"
 #include "framework/core/QNRandom.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>

@@ -7,11 +7,12 @@
 #include "events/competitive/dungeon/DungeonQuestAvatarNode.h"
 #include "events/competitive/dungeon/DungeonQuestStartAlert.h"
 #include "events/competitive/dungeon/DungeonWords.h"
-#include "home/items/ItemParts.h"
-#include "home/rewards/CoinShower.h"
-#include "home/rewards/RewardFlight.h"
+#include "rewards/Landing.h"
+#include "rewards/flights/CoinShower.h"
 #include "ui/actions/NumLabelAction.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
+#include "ui/buttons/ItemParts.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -151,7 +152,6 @@ void DungeonQuestRewardAlert::playExit() {
     shrinkAway(coin, 0.5f);
     for (Node* node : {titleLabel, winLabel, playerAvatar, shareLabel, rivalsNode, tapLabel}) shrinkAway(node, 0.3f);
     const CoinShower coins{.from = container->toWorld(coin->getPosition()),
-                           .to = homeTargetOf(reward),
                            .amount = reward->getNum(),
                            .hitsCounter = false};
     const float lastLanding = coins.fly(this, [this] { landReward(reward); });

@@ -4,10 +4,10 @@
 #include "events/competitive/dungeon/DungeonQuestRewardAlert.h"
 #include "events/competitive/dungeon/DungeonQuestStartAlert.h"
 #include "events/competitive/dungeon/DungeonWords.h"
-#include "home/scene/MainLayerBase.h"
 #include "ui/home/HomeBar.h"
+#include "ui/home/HomeScreen.h"
 
-bool MainTaskDungeonQuestMain::checkTaskEnable(MainLayerBase*) {
+bool MainTaskDungeonQuestMain::checkTaskEnable(HomeScreen*) {
     const DungeonQuestRound* round = dungeonRound();
     return dungeonQuest()->isOpen() && round && (!round->isSyned() || round->hasRewardsToClaim());
 }

@@ -1,15 +1,15 @@
 #pragma once
 
-#include "home/tasks/PopupTask.h"
+#include "ui/home/PopupTask.h"
 
 class DungeonQuestRewardAlert;
 
 // Shows what the last level has done on the dungeon's board, and hands out a prize that waits.
 class MainTaskDungeonQuestMain : public PopupTask {
 public:
-    MainTaskDungeonQuestMain(MainLayerBase* layer, Callback completed)
+    MainTaskDungeonQuestMain(HomeScreen* layer, Callback completed)
         : PopupTask(MainTaskType::DungeonQuestMain, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     void run() override;
 

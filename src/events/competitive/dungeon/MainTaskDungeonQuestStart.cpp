@@ -4,11 +4,11 @@
 #include "events/competitive/dungeon/DungeonQuestReadyAlert.h"
 #include "events/competitive/dungeon/DungeonQuestStartAlert.h"
 #include "events/competitive/dungeon/DungeonWords.h"
-#include "home/items/events/MainDungeonQuestItem.h"
-#include "home/scene/MainLayerBase.h"
-#include "home/scene/bar/MainButtonLayer.h"
+#include "events/competitive/dungeon/MainDungeonQuestItem.h"
+#include "ui/home/HomeBar.h"
+#include "ui/home/HomeScreen.h"
 
-bool MainTaskDungeonQuestStart::checkTaskEnable(MainLayerBase*) {
+bool MainTaskDungeonQuestStart::checkTaskEnable(HomeScreen*) {
     return DungeonQuestData::isConfigEnable() && DungeonQuestData::isLevelReadyToOpen() &&
            (!dungeonQuest()->isOpen() || dungeonQuest()->shouldAutoPopup());
 }
@@ -18,14 +18,14 @@ bool MainTaskDungeonQuestStart::isEmpty() const {
 }
 
 void MainTaskDungeonQuestStart::run() {
-    MainButtonLayer* bar = mainLayer ? mainLayer->getButtonLayer() : nullptr;
+    HomeBar* bar = mainLayer ? mainLayer->getBar() : nullptr;
     if (!bar) return complete();
     DungeonQuestData* quest = dungeonQuest();
     if (quest->isOpen()) return quest->shouldAutoPopup() ? showDungeonQuestStartAlert() : complete();
 
     quest->checkOpen();
     if (!quest->isOpen()) return complete();
-    MainDungeonQuestItem* button = bar->getDungeonQuestItem();
+    MainDungeonQuestItem* button = bar->getItemAs<MainDungeonQuestItem>(MainMenuItemType::DungeonQuest);
     if (!button || !button->isDisplayLocked()) return showDungeonQuestStartAlert();
     button->playAnimationUnlock();
     after(MainContestItem::kUnlockTime, [this] { showDungeonQuestStartAlert(); });

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "home/tasks/EventUnlockTask.h"
+#include "ui/home/EventUnlockTask.h"
 
 class DungeonQuestMainAlert;
 class DungeonQuestReadyAlert;
@@ -8,9 +8,9 @@ class DungeonQuestReadyAlert;
 // Opens the dungeon quest and invites the player, once a day. It follows whoever starts a round up to the board.
 class MainTaskDungeonQuestStart : public EventUnlockTask {
 public:
-    MainTaskDungeonQuestStart(MainLayerBase* layer, Callback completed)
+    MainTaskDungeonQuestStart(HomeScreen* layer, Callback completed)
         : EventUnlockTask(MainTaskType::DungeonQuestStart, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     bool isEmpty() const override;
     void run() override;

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "data/events/race/RaceChallengeType.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/dialogs/Frame.h"
 #include "ui/time/CountdownType.h"
 
 #include <span>
+
+enum class UISpineFileID : int;
 
 // All in which the boards of the two races differ. Places count from the board's middle.
 struct RaceBoardLook {

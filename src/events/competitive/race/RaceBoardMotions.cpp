@@ -7,7 +7,7 @@
 #include "events/competitive/race/parts/RaceChallengePlayer.h"
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/presentation/actions/QNActionCommon.h"
-#include "home/items/ItemParts.h"
+#include "ui/buttons/ItemParts.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>

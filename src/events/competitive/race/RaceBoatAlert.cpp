@@ -1,6 +1,7 @@
 #include "events/competitive/race/RaceBoatAlert.h"
 
 #include "events/competitive/race/RaceBoardLook.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 

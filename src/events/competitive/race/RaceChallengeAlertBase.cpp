@@ -13,6 +13,7 @@
 #include "events/competitive/race/parts/RaceChallengeBox.h"
 #include "events/competitive/race/parts/RaceChallengeFlag.h"
 #include "events/competitive/race/parts/RaceChallengePlayer.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
 

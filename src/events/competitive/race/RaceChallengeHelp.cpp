@@ -6,10 +6,11 @@
 #include "events/HelpStamp.h"
 #include "events/competitive/race/RaceWords.h"
 #include "events/competitive/race/parts/KnightHelpProgress.h"
-#include "home/items/ItemParts.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
+#include "ui/buttons/ItemParts.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 

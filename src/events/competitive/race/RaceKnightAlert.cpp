@@ -1,6 +1,7 @@
 #include "events/competitive/race/RaceKnightAlert.h"
 
 #include "events/competitive/race/RaceBoardLook.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 

@@ -6,10 +6,11 @@
 #include "data/events/race/RaceRoundCfg.h"
 #include "engine/base/Tell.h"
 #include "events/competitive/race/RaceWords.h"
-#include "home/rewards/RewardFlight.h"
-#include "home/rewards/RewardHint.h"
+#include "rewards/RewardHint.h"
+#include "rewards/flights/RewardFlight.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -111,7 +112,7 @@ void RaceRewardsAlert::idleGift() {
 void RaceRewardsAlert::playExit() {
     playOnce(box, kDisappear);
     if (box) fadeOutAfter(box, 0, 0.32f);
-    const float flights = std::max(fan.fly(this, {.speed = 720, .scale = 1}), kShortestCollect);
+    const float flights = std::max(fan.fly(this, kFromBox), kShortestCollect);
     HomeBar::notifyShowItems();
     tapLabel->stopAllActions();
     fadeOutAfter(tapLabel, 0, 0.1f);

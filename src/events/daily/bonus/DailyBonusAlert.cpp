@@ -11,11 +11,13 @@
 #include "events/daily/bonus/DailyBonusCard.h"
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
-#include "home/rewards/CoinShower.h"
-#include "home/rewards/CoinTrain.h"
-#include "home/rewards/RewardFlight.h"
+#include "rewards/Landing.h"
+#include "rewards/flights/CoinShower.h"
+#include "rewards/flights/CoinTrain.h"
+#include "rewards/flights/FlightParts.h"
 #include "ui/actions/Entrances.h"
 #include "ui/actions/Slides.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/time/ClockText.h"
 #include "ui/words/Words.h"
@@ -341,13 +343,13 @@ void DailyBonusAlert::playRewardAnim(Reward* reward) {
     collectFinished = false;
     const DailyBonusCard* card = getCard(std::clamp(daily()->getToday(), 1, kDailyMaxSignedDays));
     const Vec2 from = pointIn(this, (kCards[card->getDay() - 1].at + card->getPictureOffset()) * alertContainerScale());
-    const float time = flightTimeToCounter(rewardCurveLength(from, homeTargetOf(reward)));
+    const float time = flightTimeToCounter(rewardCurveLength(from, landingPoint(reward)));
     if (reward->getID() == RewardID::Coin) return flyCoins(reward, from, time);
     flyPicture(reward, from, time, card->isBig());
 }
 
 void DailyBonusAlert::flyCoins(Reward* reward, const Vec2& from, float time) {
-    const CoinTrain train{.from = from, .to = homeTargetOf(reward), .coins = 5, .z = kFlightZ, .fadeInTime = 0.3f};
+    const CoinTrain train{.from = from, .coins = 5, .z = kFlightZ, .fadeInTime = 0.3f};
     const float lastLanding = train.fly(this, time);
     runAfter(this, time, [coins = RefPtr(reward)] { landReward(coins); });
     runAfter(this, lastLanding + kBurstTime, [this] { finishCollect(); });
@@ -361,7 +363,7 @@ void DailyBonusAlert::flyPicture(Reward* reward, const Vec2& from, float time, b
     icon->setPosition(from);
     addRewardTail(icon);
 
-    const Vec2 to = homeTargetOf(reward);
+    const Vec2 to = landingPoint(reward);
     const auto [first, second] = rewardCurve(from, to);
     icon->runAction(sequence({
         leap(scale),

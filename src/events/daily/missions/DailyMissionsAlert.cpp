@@ -13,6 +13,7 @@
 #include "events/daily/missions/DailyMissionsRewardAlert.h"
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/presentation/scrolling/QNScrollLayer.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Bars.h"
 #include "ui/words/Words.h"

@@ -3,6 +3,7 @@
 #include "data/daily/DailyMissionBoxData.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 
 namespace {

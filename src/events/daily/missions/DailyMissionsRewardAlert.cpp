@@ -14,10 +14,11 @@
 #include "engine/events/Touch.h"
 #include "events/daily/FaceButton.h"
 #include "framework/presentation/actions/QNActionCommon.h"
-#include "home/rewards/RewardFlight.h"
+#include "rewards/flights/RewardFlight.h"
+#include "rewards/nodes/RewardNode.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/rewards/RewardNode.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
@@ -199,8 +200,7 @@ void DailyMissionsRewardAlert::onTouchEnded(Touch* touch, Event*) {
 }
 
 void DailyMissionsRewardAlert::playExit() {
-    const RewardFlight flight{.speed = kFlightSpeed, .scale = 1};
-    const float time = std::max(flight.collect(this, rewardNodes), kShortestCollect);
+    const float time = std::max(collectRewards(this, rewardNodes, kFromBox), kShortestCollect);
     for (Node* node : {titleLabel, tapLabel, static_cast<Node*>(doubleItem)}) fadeAway(node, 0.1f);
     fadeAway(light, 0.32f);
     runAction(sequence({delay(time), call([this] { didClaimAllRewards(); }), delay(kLeavesAfterCollect),

@@ -3,7 +3,7 @@
 #include "data/DataManager.h"
 #include "data/events/race/RaceChallenge.h"
 #include "data/player/UserData.h"
-#include "home/items/daily/MainSpinItem.h"
+#include "events/daily/buttons/MainSpinItem.h"
 
 MissionPlace placeOfMission(MissionID mission) {
     switch (mission) {

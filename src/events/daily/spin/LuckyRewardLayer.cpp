@@ -16,11 +16,13 @@
 #include "events/daily/DailyWords.h"
 #include "events/daily/FaceButton.h"
 #include "events/daily/spin/MinutesBadge.h"
-#include "home/rewards/CoinTrain.h"
-#include "home/rewards/RewardFlight.h"
+#include "rewards/Landing.h"
+#include "rewards/flights/CoinTrain.h"
+#include "rewards/flights/FlightParts.h"
+#include "rewards/nodes/RewardIcons.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/rewards/RewardIcons.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -255,7 +257,6 @@ float LuckyRewardLayer::playRewardFlyAnim() {
 float LuckyRewardLayer::flyCoins(Reward* reward, const Vec2& from) {
     runAfter(this, kFlightTime, [this, coins = RefPtr(reward)] { land(coins); });
     const CoinTrain train{.from = from,
-                          .to = homeTargetOf(reward),
                           .coins = 5,
                           .z = kRewardZ,
                           .fadeInTime = kFadeTime,
@@ -272,7 +273,7 @@ float LuckyRewardLayer::flyPicture(Reward* reward, const Vec2& from) {
 
     const float endScale =
         reward->isLives() ? DeviceUtil::getMapButtonScaleForPad() * 0.7f : alertScale() * alertScale() * 0.66f;
-    const Vec2 to = homeTargetOf(reward);
+    const Vec2 to = landingPoint(reward);
     const auto [first, second] = rewardCurve(from, to);
     IntervalAction* flight = sequence({
         spawn({sineIn(bezierTo(kFlightTime, first, second, to)), scaleTo(kFlightTime, endScale)}),

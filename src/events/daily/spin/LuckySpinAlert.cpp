@@ -21,6 +21,7 @@
 #include "ui/actions/Slides.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/time/ClockText.h"
 #include "ui/words/Skeletons.h"

@@ -8,9 +8,10 @@
 #include "engine/controls/LoadingBar.h"
 #include "engine/controls/Menu.h"
 #include "events/daily/spin/MinutesBadge.h"
+#include "rewards/nodes/RewardIcons.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/rewards/RewardIcons.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 

@@ -3,7 +3,7 @@
 #include "data/DataManager.h"
 #include "data/daily/DailyMissionsData.h"
 #include "data/player/UserData.h"
-#include "home/scene/MainLayerBase.h"
+#include "ui/home/HomeScreen.h"
 
 namespace {
 
@@ -11,7 +11,7 @@ DailyMissionsData* missions() { return DataManager::currentUser()->getDailyMissi
 
 }
 
-bool MainTaskDailyMissions::checkTaskEnable(MainLayerBase*) {
+bool MainTaskDailyMissions::checkTaskEnable(HomeScreen*) {
     return missions()->isOpen() && !missions()->checkIsSynedReminderNum();
 }
 

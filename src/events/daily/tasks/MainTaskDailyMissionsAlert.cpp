@@ -6,17 +6,17 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/CrownData.h"
 #include "events/competitive/race/tasks/RaceStartTask.h"
+#include "events/daily/buttons/MainDailyMissionsItem.h"
 #include "events/daily/missions/DailyMissionsAlert.h"
 #include "events/daily/missions/MissionPlace.h"
 #include "events/daily/spin/LuckySpinAlert.h"
 #include "framework/core/QNRandom.h"
-#include "home/items/daily/MainDailyMissionsItem.h"
 #include "home/prompts/ComingSoonAlert.h"
 #include "home/prompts/CrownNotEnoughAlert.h"
 #include "home/scene/MainLayer.h"
-#include "home/scene/bar/MainButtonLayer.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/view/MainRoomLayer.h"
+#include "ui/home/HomeBar.h"
 #include "ui/words/Timing.h"
 
 namespace {
@@ -27,17 +27,17 @@ DailyMissionsData* missions() { return user()->getDailyMissionsData(); }
 
 }
 
-bool MainTaskDailyMissionsAlert::checkTaskEnable(MainLayerBase*) {
+bool MainTaskDailyMissionsAlert::checkTaskEnable(HomeScreen*) {
     return DailyMissionsData::isConfigEnable() && !missions()->isOpen();
 }
 
 void MainTaskDailyMissionsAlert::run() {
-    MainButtonLayer* bar = mainLayer ? mainLayer->getButtonLayer() : nullptr;
+    HomeBar* bar = mainLayer ? mainLayer->getBar() : nullptr;
     if (!bar || missions()->isOpen()) return complete();
     missions()->checkOpen();
     if (!missions()->isOpen()) return complete();
 
-    MainDailyMissionsItem* button = bar->getDailyMissionsItem();
+    MainDailyMissionsItem* button = bar->getItemAs<MainDailyMissionsItem>(MainMenuItemType::DailyMissions);
     if (button && DailyMissionsData::checkDisplay()) {
         button->playUnlockAnimation();
         runAfter(mainLayer, kUnlockTime, [this] { showDailyMissionsAlert(); });

@@ -9,9 +9,9 @@ enum class MissionID;
 // wherever the mission is done, so that the next pop-up waits until that is over.
 class MainTaskDailyMissionsAlert : public OfferTask {
 public:
-    MainTaskDailyMissionsAlert(MainLayerBase* layer, Callback completed)
+    MainTaskDailyMissionsAlert(HomeScreen* layer, Callback completed)
         : OfferTask(MainTaskType::DailyMissionsAlert, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     void run() override;
 

@@ -12,7 +12,7 @@ SpinData* spins() { return DataManager::currentUser()->getSpinData(); }
 
 }
 
-bool MainTaskLuckySpin::checkTaskEnable(MainLayerBase*) { return spins()->shouldAutoPopup(); }
+bool MainTaskLuckySpin::checkTaskEnable(HomeScreen*) { return spins()->shouldAutoPopup(); }
 
 bool MainTaskLuckySpin::isEmpty() const {
     return !spins()->shouldAutoPopup() || !FirebaseConfig::isVideoAdLuckySpinAutoPopup();

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "home/tasks/PopupTask.h"
+#include "ui/home/PopupTask.h"
 
 // Opens the lucky spin once a day, when a spin can be had.
 class MainTaskLuckySpin : public PopupTask {
 public:
-    MainTaskLuckySpin(MainLayerBase* layer, Callback completed)
+    MainTaskLuckySpin(HomeScreen* layer, Callback completed)
         : PopupTask(MainTaskType::LuckySpin, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     void run() override;
     bool isEmpty() const override;

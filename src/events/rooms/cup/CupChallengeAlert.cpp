@@ -9,15 +9,14 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/Reward.h"
 #include "events/rooms/cup/CupChallengeHelp.h"
+#include "events/rooms/cup/CupChallengeItem.h"
 #include "events/rooms/cup/CupProgressItem.h"
 #include "events/rooms/cup/CupSpriteItem.h"
 #include "events/rooms/treasure/TreasureBoxContents.h"
-#include "home/items/events/CupChallengeItem.h"
-#include "home/rewards/CoinShower.h"
-#include "home/rewards/RewardFlight.h"
-#include "home/scene/bar/MainButtonTop.h"
+#include "rewards/Landing.h"
+#include "rewards/flights/CoinShower.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/home/HomeBar.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
 
@@ -201,11 +200,8 @@ void CupChallengeAlert::playCupOpenAnim() {
 }
 
 void CupChallengeAlert::flyCoins(Reward* coins) {
-    const CoinShower shower{.from = pointIn(this, kOpensAt),
-                            .to = MainButtonTop::kWorldCoinsItemPosition,
-                            .amount = coins->getNum(),
-                            .jingles = false,
-                            .hitsCounter = false};
+    const CoinShower shower{
+        .from = pointIn(this, kOpensAt), .amount = coins->getNum(), .jingles = false, .hitsCounter = false};
     const float last = shower.fly(this, [held = RefPtr(coins)] { landReward(held); });
     runAfter(this, last + 0.4f, [this] { finishCollect(); });
 }

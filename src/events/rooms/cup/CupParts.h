@@ -1,13 +1,13 @@
 #pragma once
 
 #include "ui/animation/UISpineAnimationID.h"
-#include "ui/animation/UISpineFileID.h"
 
 class LabelExt;
 class Node;
 class TCCupCfg;
 class TreasureChallenge;
 class UISpineAnimation;
+enum class UISpineFileID : int;
 
 // What the pieces of the cup's dialog share.
 namespace cup {

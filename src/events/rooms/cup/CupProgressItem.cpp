@@ -7,6 +7,7 @@
 #include "framework/core/QNNumber.h"
 #include "ui/actions/CupProgressLabelAction.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 

@@ -5,6 +5,7 @@
 #include "events/rooms/cup/CupParts.h"
 #include "ui/actions/CupLabelAction.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 

@@ -6,7 +6,7 @@
 #include "data/player/UserData.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/FadeTransition.h"
-#include "events/rooms/snow/MainSnowLayer.h"
+#include "home/scene/MainSnowLayer.h"
 #include "rooms/appearance/RoomResLoader.h"
 #include "rooms/appearance/SkinPieces.h"
 #include "rooms/model/RoomData.h"

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Layer.h"
 #include "events/rooms/snow/SnowSounds.h"
-#include "home/scene/MainSource.h"
+#include "ui/home/MainSource.h"
 
 class RoomData;
 class RoomPreItemCfg;

@@ -5,10 +5,10 @@
 #include "data/player/rewards/FlowerData.h"
 #include "events/ProgressLight.h"
 #include "events/rooms/snow/SnowRoomBuildItem.h"
-#include "home/items/counters/MainFlowerItem.h"
-#include "home/scene/bar/MainButtonTop.h"
+#include "rewards/counters/MainFlowerItem.h"
+#include "rewards/flights/PriceFlight.h"
 #include "rooms/model/SlotData.h"
-#include "rooms/view/PriceFlight.h"
+#include "ui/places/Places.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -25,7 +25,7 @@ float SnowRoomAnimationLayer::playFlowerFlyAnim(SnowRoomBuildItem* item) {
     if (!item) return 0;
     return PriceFlight{.frame = "MainTopInfo/Flower.png",
                        .count = item->getSlotData()->getPrice(),
-                       .from = toNode(MainButtonTop::kWorldFlowerItemPosition),
+                       .from = toNode(placeOf(Place::Flowers)),
                        .to = toNode(item->getIconWorldPosition()),
                        .leaves = spendFlower,
                        .lands = [item] { item->runHitAction(); }}
@@ -34,8 +34,7 @@ float SnowRoomAnimationLayer::playFlowerFlyAnim(SnowRoomBuildItem* item) {
 
 float MainSnowAnimationLayer::flySlotLightToBox(const SnowRoomBuildItem* item) {
     if (!item) return 0;
-    const ProgressLight light{.from = toNode(item->getIconWorldPosition()),
-                              .to = toNode(MainButtonTop::kWorldSnowBoxPosition)};
+    const ProgressLight light{.from = toNode(item->getIconWorldPosition()), .to = toNode(placeOf(Place::SnowRoomGift))};
     const auto [first, second] = light.controlPoints();
     const float time = roomFlightTime(light.from, first, second, light.to);
     light.fly(this, time);

@@ -5,6 +5,7 @@
 #include "data/player/rewards/FlowerData.h"
 #include "framework/core/time/QNDate.h"
 #include "rooms/model/SlotData.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 #include <utility>

@@ -1,7 +1,7 @@
 #include "events/rooms/snow/SnowRoomDetailBubble.h"
 
+#include "rewards/nodes/RewardIcons.h"
 #include "rooms/model/RoomData.h"
-#include "ui/rewards/RewardIcons.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>

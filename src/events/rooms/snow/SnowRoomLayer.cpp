@@ -6,6 +6,7 @@
 #include "events/rooms/snow/SnowRoomBuildItem.h"
 #include "rooms/appearance/RoomResLoader.h"
 #include "rooms/model/RoomData.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/util/Reparent.h"
 #include "ui/util/ScrollMenu.h"

@@ -5,6 +5,8 @@
 #include "events/rooms/snow/SnowRoomProgressItem.h"
 #include "rooms/model/RoomData.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
+#include "ui/places/Places.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -62,6 +64,7 @@ void SnowRoomProgress::addGiftItem(float x) {
     poseGift();
     giftItem = putButton(putMenu(this), box, {}, [this] { detailAction(); });
     giftItem->setPosition(fitted(x, kHeight / 2));
+    markPlace(giftItem, Place::SnowRoomGift);
     giftItem->setEnabled(!roomData->isComplete());
 }
 
@@ -88,8 +91,6 @@ void SnowRoomProgress::showGiftItem() {
 }
 
 void SnowRoomProgress::hideGiftItem() { giftItem->setVisible(false); }
-
-Vec2 SnowRoomProgress::getGiftBoxWorldPosition() const { return giftItem->toWorldFromAnchor({}); }
 
 void SnowRoomProgress::detailAction() {
     detailBubble.toggle(this, giftItem, [this] { return SnowRoomDetailBubble::create(roomData); });

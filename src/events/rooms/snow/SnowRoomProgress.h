@@ -26,7 +26,6 @@ public:
 
     void showGiftItem();
     void hideGiftItem();
-    Vec2 getGiftBoxWorldPosition() const;
 
     void showDetailBubble() { detailBubble.show(); }
     void hideDetailBubble() { detailBubble.hide(); }

@@ -4,7 +4,7 @@
 #include "data/events/challenge/TreasureChallenge.h"
 #include "data/player/UserData.h"
 #include "events/rooms/cup/CupChallengeAlert.h"
-#include "events/rooms/treasure/TreasureChallengeLayer.h"
+#include "home/scene/TreasureChallengeLayer.h"
 
 namespace {
 
@@ -16,7 +16,7 @@ int newMedals() { return challenge()->getMedalNum() - challenge()->getMedalCupIt
 
 }
 
-bool MainTaskChallengeBox::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskChallengeBox::checkTaskEnable(HomeScreen* layer) {
     return dynamic_cast<TreasureChallengeLayer*>(layer) &&
            (newKeys() > 0 || challenge()->isBoxFinished() || newMedals() > 0 || challenge()->isExpired());
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "home/tasks/EarningsTask.h"
+#include "ui/home/EarningsTask.h"
 
 class TreasureChallengeLayer;
 
@@ -8,9 +8,9 @@ class TreasureChallengeLayer;
 // season the cup. A full box always comes before the cup.
 class MainTaskChallengeBox : public EarningsTask {
 public:
-    MainTaskChallengeBox(MainLayerBase* layer, Callback completed)
+    MainTaskChallengeBox(HomeScreen* layer, Callback completed)
         : EarningsTask(MainTaskType::ChallengeBox, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     void run() override;
 

@@ -4,6 +4,7 @@
 #include "data/events/challenge/TreasureChallenge.h"
 #include "data/player/UserData.h"
 #include "engine/base/Tell.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
 

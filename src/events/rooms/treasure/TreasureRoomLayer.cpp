@@ -9,7 +9,9 @@
 #include "events/rooms/treasure/TreasureBoxInfoItem.h"
 #include "events/rooms/treasure/TreasureBoxProgress.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/effects/WhiteMaskShader.h"
+#include "ui/places/Places.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -61,13 +63,9 @@ bool TreasureRoomLayer::init() {
     boxSprite = frame(pictureOf(skin));
     boxMask = put(boxSprite, frame(maskOf(skin)), {}, {.z = -1});
     boxItem = putButton(putMenu(content, BoxZ), boxSprite, kBoxAt, [this] { boxAction(); });
+    markPlace(boxItem, Place::TreasureBox);
     playBoxIdleAnim();
     return true;
-}
-
-void TreasureRoomLayer::onEnter() {
-    Layer::onEnter();
-    kWorldBoxPosition = content->toWorld(fitted(kBoxAt));
 }
 
 Sprite* TreasureRoomLayer::addBackBox(const TCBoxData* box, float x) {

@@ -15,10 +15,8 @@ class TreasureBoxProgress;
 class TreasureRoomLayer : public Layer {
 public:
     static TreasureRoomLayer* create() { return make<TreasureRoomLayer>(); }
-    static Vec2 getBoxWorldPosition() { return kWorldBoxPosition; }
 
     bool init() override;
-    void onEnter() override;
 
     // The gauge has caught up with the keys.
     std::function<void()> progressDoneCallback;
@@ -37,8 +35,6 @@ public:
     void hideInfoAndProgressAction();
 
 private:
-    static inline Vec2 kWorldBoxPosition;
-
     Sprite* addBackBox(const TCBoxData* box, float x);
     void bringForward(Sprite* next, const std::function<void()>& done);
     void didPlayRepairBoxAnim();

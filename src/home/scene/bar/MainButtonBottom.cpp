@@ -8,19 +8,19 @@
 #include "data/player/progress/SnowItemData.h"
 #include "engine/base/Tell.h"
 #include "engine/scene/Director.h"
+#include "events/daily/buttons/MainDailyMissionsItem.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
+#include "home/items/MainBackHomeItem.h"
+#include "home/items/MainCastleItem.h"
+#include "home/items/MainGardenItem.h"
 #include "home/items/MainPlayItem.h"
 #include "home/items/MainProgressItem.h"
-#include "home/items/daily/MainDailyMissionsItem.h"
-#include "home/items/merge/MainMergeBookItem.h"
-#include "home/items/merge/MainMergeStoreItem.h"
-#include "home/items/places/MainBackHomeItem.h"
-#include "home/items/places/MainCastleItem.h"
-#include "home/items/places/MainGardenItem.h"
-#include "home/items/places/MainSnowRoomItem.h"
-#include "home/items/places/MainTreasureItem.h"
+#include "home/items/MainSnowRoomItem.h"
+#include "home/items/MainTreasureItem.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "home/scene/bar/MainMenuNode.h"
+#include "merge/buttons/MainMergeBookItem.h"
+#include "merge/buttons/MainMergeStoreItem.h"
 #include "merge/dialogs/missions/MergeMissionList.h"
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
@@ -30,6 +30,7 @@
 #include "merge/model/tasks/MergeTaskData.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
+#include "ui/home/MainSceneType.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>
@@ -78,11 +79,6 @@ struct MainButtonBottom::Run {
 };
 
 Vec2 MainButtonBottom::getDismissPosition() const { return {0, -window().height}; }
-
-void MainButtonBottom::onEnter() {
-    MainButtonPart::onEnter();
-    updateWorldPositions();
-}
 
 bool MainButtonBottom::initCheckHasDailyMission() {
     DailyMissionsData* missions = user()->getDailyMissionsData();
@@ -340,21 +336,4 @@ void MainButtonBottom::addToolTo(MainButtonMenu* target, ItemType itemType, cons
     tool->setPosition(corner.x == 0 ? fromLeft(kToolMargin) : window().width - fromLeft(kToolMargin), 0);
     target->addChild(tool);
     items.set(itemType, tool);
-}
-
-void MainButtonBottom::updateWorldPositions() {
-    menu->whileInPlace([this] {
-        if (kWorldPlayItemPosition == Vec2())
-            kWorldPlayItemPosition = getItemAs<MainPlayItem>(ItemType::Play)->getWorldPlayIconPosition();
-        if (const auto* garden = getItemAs<MainGardenItem>(ItemType::Garden))
-            kWorldGardenPosition = garden->getWorldIconPosition();
-        if (const auto* missions = getItemAs<MainDailyMissionsItem>(ItemType::DailyMissions))
-            kWorldDailyMissionsPosition = missions->getWorldIconPosition();
-        if (const auto* book = getItemAs<MainMergeBookItem>(ItemType::MergeBook);
-            book && kWorldMergeBookPosition == Vec2())
-            kWorldMergeBookPosition = book->getWorldBookIconPosition();
-    });
-    if (!progressItem) return;
-    kWorldProgressItemPosition = progressItem->getProgressBarWorldPosition();
-    kWorldRoomGiftPosition = progressItem->getRoomGiftWorldPosition();
 }

@@ -12,12 +12,6 @@ class MergeMissionListItem;
 class MainButtonBottom : public MainButtonPart {
 public:
     // Where rewards fly to and from, in the world. Zero until a bar has had that button.
-    static inline Vec2 kWorldPlayItemPosition;
-    static inline Vec2 kWorldGardenPosition;
-    static inline Vec2 kWorldDailyMissionsPosition;
-    static inline Vec2 kWorldMergeBookPosition;
-    static inline Vec2 kWorldProgressItemPosition;
-    static inline Vec2 kWorldRoomGiftPosition;
 
     MainButtonBottom() : MainButtonPart(Type::Bottom) {}
 
@@ -37,8 +31,6 @@ public:
 
     void updateMergeMissionTask();
     void playMergeTaskItemClaimAction(MergeMissionListItem* item);
-
-    void onEnter() override;
 
 private:
     // Where the next button of a run goes.
@@ -65,8 +57,6 @@ private:
     void showSnowProgressItems();
     void displayQuickChangeBackIn(MainButtonMenu* target);
     void addToolTo(MainButtonMenu* target, ItemType itemType, const char* frameName, const Vec2& corner);
-
-    void updateWorldPositions();
 
     MainProgressItem* progressItem = nullptr;
     bool progressShown = false;

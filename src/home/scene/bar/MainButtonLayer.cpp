@@ -7,30 +7,27 @@
 #include "data/player/ads/VideoData.h"
 #include "data/player/rewards/Reward.h"
 #include "engine/base/Tell.h"
+#include "events/collect/CollectProgressItem.h"
+#include "events/competitive/race/MainRaceChallengeItem.h"
+#include "events/daily/buttons/MainDailyMissionsItem.h"
+#include "events/rooms/cup/CupChallengeItem.h"
+#include "events/streak/MainStreakWinItem.h"
 #include "framework/core/events/QNEvent.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
-#include "home/items/counters/MainCrownItem.h"
-#include "home/items/counters/MainFlowerItem.h"
-#include "home/items/counters/MainStarItem.h"
-#include "home/items/daily/MainDailyMissionsItem.h"
-#include "home/items/daily/MainDownloadItem.h"
-#include "home/items/events/CollectProgressItem.h"
-#include "home/items/events/CupChallengeItem.h"
-#include "home/items/events/MainDungeonQuestItem.h"
-#include "home/items/events/MainRaceChallengeItem.h"
-#include "home/items/events/MainStreakWinItem.h"
-#include "home/items/merge/MainMergeBookItem.h"
-#include "home/items/merge/MainMergeBubbleItem.h"
-#include "home/items/merge/MainMergeLevelBoxItem.h"
-#include "home/items/merge/MainMergeStoreItem.h"
-#include "home/items/offers/MainPiggyItem.h"
-#include "home/items/places/MainCastleItem.h"
-#include "home/items/places/MainGardenItem.h"
+#include "home/items/MainDownloadItem.h"
+#include "home/items/MainGardenItem.h"
 #include "home/scene/bar/MainButtonBottom.h"
 #include "home/scene/bar/MainButtonLeft.h"
 #include "home/scene/bar/MainButtonRight.h"
 #include "home/scene/bar/MainButtonTop.h"
+#include "merge/buttons/MainMergeBookItem.h"
+#include "rewards/counters/MainCrownItem.h"
+#include "rewards/counters/MainFlowerItem.h"
+#include "rewards/counters/MainMergeLevelBoxItem.h"
+#include "rewards/counters/MainStarItem.h"
 #include "rooms/model/RoomData.h"
+#include "store/piggy/MainPiggyItem.h"
+#include "ui/home/MainSceneType.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>
@@ -137,34 +134,6 @@ void MainButtonLayer::requestVideoOnce() {
     AdManager::prepareAdVideo();
 }
 
-void MainButtonLayer::forgetWorldPositions() {
-    using Top = MainButtonTop;
-    using Bottom = MainButtonBottom;
-    for (Vec2* position : {&Top::kWorldLivesItemPosition,
-                           &Top::kWorldCoinsItemPosition,
-                           &Top::kWorldCrownItemPosition,
-                           &Top::kWorldCrownNumberPosition,
-                           &Top::kWorldFlowerItemPosition,
-                           &Top::kWorldFlowerNumberPosition,
-                           &Top::kWorldMoneyItemPosition,
-                           &Top::kWorldSettingsItemPosition,
-                           &Top::kWorldCupChallengePosition,
-                           &Top::kWorldCollectTargetPosition,
-                           &Top::kWorldCollectGiftPosition,
-                           &Top::kWorldStarItemPosition,
-                           &Top::kWorldStarNumberPosition,
-                           &Top::kWorldSnowBoxPosition,
-                           &Bottom::kWorldPlayItemPosition,
-                           &Bottom::kWorldGardenPosition,
-                           &Bottom::kWorldDailyMissionsPosition,
-                           &Bottom::kWorldMergeBookPosition,
-                           &Bottom::kWorldProgressItemPosition,
-                           &Bottom::kWorldRoomGiftPosition,
-                           &MainButtonLeft::kWorldMergeLevelBoxPosition,
-                           &MainButtonLeft::kWorldMergeMainBubblePosition})
-        *position = {};
-}
-
 void MainButtonLayer::changeStatus(DisplayStatus status) {
     if (buttonStatus == DisplayStatus::Normal && status != DisplayStatus::Normal && itemsHiddenCallback)
         itemsHiddenCallback();
@@ -239,24 +208,14 @@ MainDailyMissionsItem* MainButtonLayer::getDailyMissionsItem() const {
     return itemOf<MainDailyMissionsItem>(this, Type::DailyMissions);
 }
 
-MainMergeStoreItem* MainButtonLayer::getMainMergeStoreItem() const {
-    return itemOf<MainMergeStoreItem>(this, Type::MergeStore);
-}
-
 MainMergeBookItem* MainButtonLayer::getMainMergeBookItem() const {
     return itemOf<MainMergeBookItem>(this, Type::MergeBook);
 }
-
-MainCastleItem* MainButtonLayer::getCastleItem() const { return itemOf<MainCastleItem>(this, Type::Castle); }
 
 MainGardenItem* MainButtonLayer::getGardenItem() const { return itemOf<MainGardenItem>(this, Type::Garden); }
 
 MainMergeLevelBoxItem* MainButtonLayer::getMergeBoxItem() const {
     return itemOf<MainMergeLevelBoxItem>(this, Type::MergeLevelBox);
-}
-
-MainMergeBubbleItem* MainButtonLayer::getMainBubbleItem() const {
-    return itemOf<MainMergeBubbleItem>(this, Type::MergeBubble);
 }
 
 MainStreakWinItem* MainButtonLayer::getStreakWinItem() const {
@@ -265,10 +224,6 @@ MainStreakWinItem* MainButtonLayer::getStreakWinItem() const {
 
 MainRaceChallengeItem* MainButtonLayer::getRaceChallengeItem() const {
     return itemOf<MainRaceChallengeItem>(this, Type::RaceChallenge);
-}
-
-MainDungeonQuestItem* MainButtonLayer::getDungeonQuestItem() const {
-    return itemOf<MainDungeonQuestItem>(this, Type::DungeonQuest);
 }
 
 MainPiggyItem* MainButtonLayer::getPiggyItem() const { return itemOf<MainPiggyItem>(this, Type::Piggy); }
@@ -314,4 +269,10 @@ void MainButtonLayer::dismissDownloadItem() { getMainButtonRight()->dismissDownl
 
 void MainButtonLayer::playMergeTaskItemClaimAction(MergeMissionListItem* item) {
     getMainButtonBottom()->playMergeTaskItemClaimAction(item);
+}
+
+void MainButtonLayer::takeBack(MainMenuItem* item) {
+    const auto owner = std::ranges::find_if(
+        parts, [item](const MainButtonPart* part) { return item && part->getItem(item->getItemType()) == item; });
+    if (owner != parts.end()) (*owner)->setMenuItem(item);
 }

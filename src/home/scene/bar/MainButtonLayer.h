@@ -13,17 +13,13 @@ class MainButtonBottom;
 class MainButtonLeft;
 class MainButtonRight;
 class MainButtonTop;
-class MainCastleItem;
 class MainCrownItem;
 class MainDailyMissionsItem;
 class MainDownloadItem;
-class MainDungeonQuestItem;
 class MainFlowerItem;
 class MainGardenItem;
 class MainMergeBookItem;
-class MainMergeBubbleItem;
 class MainMergeLevelBoxItem;
-class MainMergeStoreItem;
 class MainPiggyItem;
 class MainRaceChallengeItem;
 class MainStarItem;
@@ -47,8 +43,6 @@ public:
     static MainButtonLayer* create(MergeMapData* map, MainSource source);
     using Layer::init;
     bool init(RoomData* room, MainSceneType scene, MainSource source);
-    // The parts' places in the world outlive a bar, but not a change of screen.
-    static void forgetWorldPositions();
 
     std::function<void(MainMenuItem*)> pressCallback;
     // The normal buttons are leaving the screen.
@@ -64,9 +58,8 @@ public:
 
     MainSceneType getMainSceneType() const { return sceneType; }
 
-    // Hiding keeps the status, so that `showItems` brings back what was there.
-    void showItems();
-    void hideItems();
+    void showItems() override;
+    void hideItems() override;
     void showItemsNormal() { changeStatus(DisplayStatus::Normal); }
     void showItemsOnlyCoin() { changeStatus(DisplayStatus::OnlyCoin); }
     void showItemsQuickChange() { changeStatus(DisplayStatus::QuickChange); }
@@ -85,8 +78,7 @@ public:
     MainButtonLeft* getMainButtonLeft() const;
     MainButtonRight* getMainButtonRight() const;
 
-    // Null for a button that this bar does not have now.
-    MainMenuItem* getItem(MainMenuItem::Type type) const;
+    MainMenuItem* getItem(MainMenuItem::Type type) const override;
     MainCrownItem* getCrownItem() const;
     MainStarItem* getStarItem() const;
     MainFlowerItem* getFlowerItem() const;
@@ -94,15 +86,11 @@ public:
     CollectProgressItem* getCollectProgressItem() const;
     MainMenuItem* getPlayItem() const { return getItem(MainMenuItem::Type::Play); }
     MainDailyMissionsItem* getDailyMissionsItem() const;
-    MainMergeStoreItem* getMainMergeStoreItem() const;
     MainMergeBookItem* getMainMergeBookItem() const;
-    MainCastleItem* getCastleItem() const;
     MainGardenItem* getGardenItem() const;
     MainMergeLevelBoxItem* getMergeBoxItem() const;
-    MainMergeBubbleItem* getMainBubbleItem() const;
     MainStreakWinItem* getStreakWinItem() const;
     MainRaceChallengeItem* getRaceChallengeItem() const;
-    MainDungeonQuestItem* getDungeonQuestItem() const;
     MainPiggyItem* getPiggyItem() const;
     MainDownloadItem* getDownloadItem() const;
 
@@ -111,9 +99,9 @@ public:
     void runStarBuildAction();
     void runFlowerBuildAction();
     void playCupItemHitAnim();
-    void updateSettingsItem();
+    void updateSettingsItem() override;
     void hideCollectRewardDetail();
-    void collectProgressItemClosed();
+    void collectProgressItemClosed() override;
     void hideQuickChangeProgressDetail();
     void hideSnowRoomProgressDetail();
     float updateSnowRoomProgress();
@@ -123,11 +111,12 @@ public:
     void hideProgressDetail();
     void hideProgressGift();
     void displayToMainPlayItem();
-    void updateBottomItems();
+    void updateBottomItems() override;
     void updateMergeMissionTask();
     void playMergeTaskItemClaimAction(MergeMissionListItem* item);
-    void updateLeftItems();
-    void updateRightItems();
+    void updateLeftItems() override;
+    void updateRightItems() override;
+    void takeBack(MainMenuItem* item) override;
     void dismissDownloadItem();
 
     // With this on, a tap anywhere closes the bubbles of the top part. It goes on to what lies below.

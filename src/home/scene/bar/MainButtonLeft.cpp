@@ -7,13 +7,14 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/Reward.h"
 #include "engine/scene/Director.h"
-#include "home/items/events/MainDungeonQuestItem.h"
-#include "home/items/events/MainRaceChallengeItem.h"
-#include "home/items/events/MainStreakWinItem.h"
-#include "home/items/merge/MainMergeBubbleItem.h"
-#include "home/items/merge/MainMergeLevelBoxItem.h"
+#include "events/competitive/dungeon/MainDungeonQuestItem.h"
+#include "events/competitive/race/MainRaceChallengeItem.h"
+#include "events/streak/MainStreakWinItem.h"
+#include "merge/buttons/MainMergeBubbleItem.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
 #include "merge/model/map/MergeMapData.h"
+#include "rewards/counters/MainMergeLevelBoxItem.h"
+#include "ui/home/MainSceneType.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -62,21 +63,6 @@ void MainButtonLeft::initCheck() {
     }
     if (!dungeon->isOpen() && dungeon->getJoinNum() > 0) dungeon->checkOpen();
     dungeon->save();
-}
-
-void MainButtonLeft::onEnter() {
-    MainButtonColumn::onEnter();
-    updateWorldItemsPositions();
-}
-
-void MainButtonLeft::slideMenus() {
-    if (displayStatus == DisplayStatus::Normal) updateWorldItemsPositions();
-    MainButtonColumn::slideMenus();
-}
-
-void MainButtonLeft::layoutChanged() {
-    updateItems();
-    updateWorldItemsPositions();
 }
 
 void MainButtonLeft::updateItems(bool bubbleStartsEmpty) {
@@ -156,7 +142,6 @@ void MainButtonLeft::displayEmptyAndPauseMergeBubble() {
         bubble->pauseUpdateDisplay();
         if (menu->isVisible() && !menu->isShowing() && !menu->isDismissing()) playShowAction(bubble);
     }
-    updateWorldItemsPositions();
 }
 
 void MainButtonLeft::collectItemToMergeBubble(Reward* reward) {
@@ -176,11 +161,4 @@ void MainButtonLeft::dismissMergeBubbleItem() {
     if (!bubble) return;
     bubble->runAction(sequence({delay(bubble->runDismissAction()), removeSelf()}));
     items.erase(ItemType::MergeBubble);
-}
-
-void MainButtonLeft::updateWorldItemsPositions() {
-    menu->whileInPlace([this] {
-        if (const auto* boxes = getLevelBoxItem()) kWorldMergeLevelBoxPosition = boxes->getWorldBoxIconPosition();
-        if (const auto* bubble = getBubbleItem()) kWorldMergeMainBubblePosition = bubble->getWorldBubblePosition();
-    });
 }

@@ -10,8 +10,6 @@ class Reward;
 class MainButtonLeft : public MainButtonColumn {
 public:
     // Where rewards fly to, in the world. Zero until a bar has had that button.
-    static inline Vec2 kWorldMergeLevelBoxPosition;
-    static inline Vec2 kWorldMergeMainBubblePosition;
 
     MainButtonLeft() : MainButtonColumn(Type::Left) {}
 
@@ -28,19 +26,14 @@ public:
     void collectItemToMergeBubble(Reward* reward);
     void dismissMergeBubbleItem();
 
-    void onEnter() override;
-
 private:
     Vec2 getDismissPosition() const override;
     void initCheck() override;
     void initComplete() override { checkShowMergeBubbleItem(); }
-    void slideMenus() override;
     void didShow(MainMenuBase*) override { checkShowMergeBubbleItem(); }
-    void layoutChanged() override;
 
     void updateItems(bool bubbleStartsEmpty);
     template <class Item> Item* checkDisplayItem(ItemType itemType, bool shown, Place& place);
     void checkDisplayMergeBubbleItem(const Place& place, bool startsEmpty);
     void checkShowMergeBubbleItem();
-    void updateWorldItemsPositions();
 };

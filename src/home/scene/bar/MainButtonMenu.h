@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/controls/Menu.h"
-#include "home/scene/bar/MainMenuBase.h"
+#include "ui/home/MainMenuBase.h"
 
 // Buttons that slide in and out together.
 class MainButtonMenu : public Menu, public MainMenuBase {

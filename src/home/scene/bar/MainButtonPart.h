@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/base/RefMap.h"
-#include "home/scene/MainSceneType.h"
-#include "home/scene/MainSource.h"
 #include "home/scene/bar/MainButtonMenu.h"
 #include "ui/buttons/MainMenuItem.h"
+#include "ui/home/MainSceneType.h"
+#include "ui/home/MainSource.h"
 
 class MainButtonLayer;
 class RoomData;

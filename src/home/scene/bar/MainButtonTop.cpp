@@ -4,21 +4,22 @@
 #include "data/events/collect/TreasureCollect.h"
 #include "data/player/UserData.h"
 #include "engine/scene/Director.h"
+#include "events/collect/CollectProgressItem.h"
+#include "events/rooms/cup/CupChallengeItem.h"
 #include "events/rooms/snow/SnowRoomProgress.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/items/counters/MainCrownItem.h"
-#include "home/items/counters/MainFlowerItem.h"
-#include "home/items/counters/MainLivesItem.h"
-#include "home/items/counters/MainMoneyItem.h"
-#include "home/items/counters/MainStarItem.h"
-#include "home/items/events/CollectProgressItem.h"
-#include "home/items/events/CupChallengeItem.h"
-#include "home/items/places/MainSettingsItem.h"
+#include "home/items/MainSettingsItem.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "home/scene/bar/MainMenuNode.h"
+#include "rewards/counters/MainCoinItem.h"
+#include "rewards/counters/MainCrownItem.h"
+#include "rewards/counters/MainFlowerItem.h"
+#include "rewards/counters/MainLivesItem.h"
+#include "rewards/counters/MainMoneyItem.h"
+#include "rewards/counters/MainStarItem.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/quickchange/QuickChangeProgress.h"
+#include "ui/home/MainSceneType.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>
@@ -52,10 +53,6 @@ template <class T> T* addAt(Node* parent, T* node, const Vec2& anchor, const Vec
     return node;
 }
 
-template <class Item> void readOnce(Vec2& position, const Item* item, auto read) {
-    if (item && position == Vec2()) position = (item->*read)();
-}
-
 }
 
 Vec2 MainButtonTop::getDismissPosition() const { return {0, Director::sharedInstance()->getWindowSize().height}; }
@@ -64,11 +61,6 @@ void MainButtonTop::initCheck() {
     TreasureCollect* collect = DataManager::currentUser()->getTreasureCollect();
     collect->checkClose();
     if (!collect->checkDisplay()) collect->checkOpen();
-}
-
-void MainButtonTop::onEnter() {
-    MainButtonPart::onEnter();
-    initWorldPositions();
 }
 
 void MainButtonTop::updateItems() {
@@ -195,24 +187,10 @@ void MainButtonTop::slideMenus() {
         hideSnowRoomProgressDetail();
     }
 
-    switch (displayStatus) {
-    case DisplayStatus::Normal:
-        updateWorldCoinsItemPosition();
-        return updateWorldFlowerItemPosition();
-    case DisplayStatus::OnlyCoin:
-        showOnlyCoinItems();
-        return updateWorldCoinsItemPosition();
-    case DisplayStatus::QuickChange:
-        return showQuickChangeItems();
-    case DisplayStatus::OnlyStar:
-        showOnlyStarItems();
-        return updateWorldStarItemPosition();
-    case DisplayStatus::SnowProgress:
-        showSnowProgressItems();
-        return updateWorldFlowerItemPosition();
-    case DisplayStatus::Hidden:
-        return;
-    }
+    if (displayStatus == DisplayStatus::OnlyCoin) showOnlyCoinItems();
+    if (displayStatus == DisplayStatus::QuickChange) showQuickChangeItems();
+    if (displayStatus == DisplayStatus::OnlyStar) showOnlyStarItems();
+    if (displayStatus == DisplayStatus::SnowProgress) showSnowProgressItems();
 }
 
 void MainButtonTop::showOnlyCoinItems() {
@@ -278,7 +256,6 @@ void MainButtonTop::addSnowProgress() {
     snowProgress = addAt(shield, SnowRoomProgress::create(roomData), At::BottomLeft, {});
     shield->setContentSize(snowProgress->getContentSize());
     shield->setScale(buttonScale());
-    snowMenu->whileInPlace([this] { kWorldSnowBoxPosition = snowProgress->getGiftBoxWorldPosition(); });
 }
 
 bool MainButtonTop::isCollectRewardDetailDisplay() const {
@@ -309,50 +286,4 @@ float MainButtonTop::updateSnowRoomProgress() { return snowProgress ? snowProgre
 
 void MainButtonTop::hideSnowRoomProgressGift() {
     if (snowProgress) snowProgress->hideGiftItem();
-}
-
-void MainButtonTop::initWorldPositions() {
-    menu->whileInPlace([this] {
-        const auto* crowns = getItemAs<MainCrownItem>(ItemType::Crown);
-        const auto* flowers = getItemAs<MainFlowerItem>(ItemType::Flower);
-        readOnce(kWorldLivesItemPosition, getItemAs<MainLivesItem>(ItemType::Lives),
-                 &MainLivesItem::getWorldLifeIconPosition);
-        readOnce(kWorldCrownItemPosition, crowns, &MainCrownItem::getWorldCrownIconPosition);
-        readOnce(kWorldCrownNumberPosition, crowns, &MainCrownItem::getWorldCrownNumberPosition);
-        readOnce(kWorldFlowerItemPosition, flowers, &MainFlowerItem::getWorldFlowerIconPosition);
-        readOnce(kWorldFlowerNumberPosition, flowers, &MainFlowerItem::getWorldFlowerNumberPosition);
-        readOnce(kWorldMoneyItemPosition, getItemAs<MainMoneyItem>(ItemType::Money),
-                 &MainMoneyItem::getWorldMoneyIconPosition);
-        readOnce(kWorldSettingsItemPosition, getItemAs<MainSettingsItem>(ItemType::Settings),
-                 &MainSettingsItem::getWorldSettingsIconPosition);
-        readOnce(kWorldCupChallengePosition, getItemAs<CupChallengeItem>(ItemType::CupChallenge),
-                 &CupChallengeItem::getWorldCupIconPosition);
-        readOnce(kWorldCollectTargetPosition, getCollectItem(), &CollectProgressItem::getWorldTargetPosition);
-        readOnce(kWorldCollectGiftPosition, getCollectItem(), &CollectProgressItem::getWorldRewardPosition);
-    });
-    updateWorldCoinsItemPosition();
-}
-
-void MainButtonTop::updateWorldCoinsItemPosition() {
-    const bool isAlone = displayStatus == DisplayStatus::OnlyCoin;
-    const MainCoinItem* coins = isAlone ? onlyCoinItem : getItemAs<MainCoinItem>(ItemType::Coin);
-    (isAlone ? onlyCoinMenu : menu)->whileInPlace([coins] {
-        kWorldCoinsItemPosition = coins->getWorldCoinIconPosition();
-    });
-}
-
-void MainButtonTop::updateWorldStarItemPosition() {
-    onlyStarMenu->whileInPlace([this] {
-        kWorldStarItemPosition = onlyStarItem->getWorldStarIconPosition();
-        kWorldStarNumberPosition = onlyStarItem->getWorldStarNumberPosition();
-    });
-}
-
-void MainButtonTop::updateWorldFlowerItemPosition() {
-    const bool besideProgress = displayStatus == DisplayStatus::SnowProgress;
-    const MainFlowerItem* flowers = besideProgress ? snowFlowerItem : getItemAs<MainFlowerItem>(ItemType::Flower);
-    if (!flowers) return;
-    (besideProgress ? snowMenu : menu)->whileInPlace([flowers] {
-        kWorldFlowerItemPosition = flowers->getWorldFlowerIconPosition();
-    });
 }

@@ -15,20 +15,6 @@ class SnowRoomProgress;
 class MainButtonTop : public MainButtonPart {
 public:
     // Where rewards fly to, in the world. Zero until a bar has had that counter.
-    static inline Vec2 kWorldLivesItemPosition;
-    static inline Vec2 kWorldCoinsItemPosition;
-    static inline Vec2 kWorldCrownItemPosition;
-    static inline Vec2 kWorldCrownNumberPosition;
-    static inline Vec2 kWorldFlowerItemPosition;
-    static inline Vec2 kWorldFlowerNumberPosition;
-    static inline Vec2 kWorldMoneyItemPosition;
-    static inline Vec2 kWorldSettingsItemPosition;
-    static inline Vec2 kWorldCupChallengePosition;
-    static inline Vec2 kWorldCollectTargetPosition;
-    static inline Vec2 kWorldCollectGiftPosition;
-    static inline Vec2 kWorldStarItemPosition;
-    static inline Vec2 kWorldStarNumberPosition;
-    static inline Vec2 kWorldSnowBoxPosition;
 
     MainButtonTop() : MainButtonPart(Type::Top) {}
 
@@ -45,8 +31,6 @@ public:
     void collectProgressItemClosed();
     float updateSnowRoomProgress();
     void hideSnowRoomProgressGift();
-
-    void onEnter() override;
 
 private:
     Vec2 getDismissPosition() const override;
@@ -66,11 +50,6 @@ private:
     void showQuickChangeItems();
     void showSnowProgressItems();
     void addSnowProgress();
-
-    void initWorldPositions();
-    void updateWorldCoinsItemPosition();
-    void updateWorldStarItemPosition();
-    void updateWorldFlowerItemPosition();
 
     // Each is made on first use.
     MainButtonMenu* onlyCoinMenu = nullptr;

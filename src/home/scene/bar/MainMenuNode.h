@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Node.h"
-#include "home/scene/bar/MainMenuBase.h"
+#include "ui/home/MainMenuBase.h"
 
 // Slides in and out like the bar's menus, for content that is no button.
 class MainMenuNode : public Node, public MainMenuBase {

@@ -1,4 +1,5 @@
 #include "merge/dialogs/help/MergeBuildHelpAlert.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr Fit kSize(66, Th(72), Chinese(70));

@@ -1,4 +1,5 @@
 #include "merge/dialogs/help/MergeHealHelpAlert.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr Fit kSize(66, Th(73), Chinese(68));

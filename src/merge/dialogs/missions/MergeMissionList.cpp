@@ -5,6 +5,7 @@
 #include "framework/presentation/scrolling/QNScrollMenu.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/tasks/MergeTaskData.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>

@@ -4,6 +4,7 @@
 #include "merge/dialogs/missions/MissionLook.h"
 #include "merge/model/items/MergeItem.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/LanguageEvent.h"
 #include "ui/words/Words.h"
 

@@ -12,6 +12,7 @@
 #include "offers/SpecialOfferRewardsAlert.h"
 #include "store/PurchaseFlow.h"
 #include "store/coins/CoinStoreAlert.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/merge/MergeItemName.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
@@ -134,7 +135,6 @@ bool MergeAirShipAlert::payForCargo() {
 
 void MergeAirShipAlert::showDiamonds(IAPTransaction* bought) {
     SpecialOfferRewardsAlert* alert = SpecialOfferRewardsAlert::create(bought);
-    alert->setSceneType(MainSceneType::MergeMap);
     alert->showInNode(getParent());
     if (ship()->isPurchased()) node->setStatus(MergeAirshipNode::Status::Finished);
     close();

@@ -14,6 +14,7 @@
 #include "store/PurchaseFlow.h"
 #include "ui/actions/Entrances.h"
 #include "ui/actions/Slides.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/PriceTag.h"
 
 namespace {

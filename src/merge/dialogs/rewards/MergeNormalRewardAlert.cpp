@@ -16,6 +16,5 @@ void MergeNormalRewardAlert::grantAndShow(Reward* items, Node* mapLayer) {
     DataManager::currentUser()->addReward(items, true);
     DataManager::saveUserData();
     MergeNormalRewardAlert* alert = create({items});
-    alert->setSceneType(MainSceneType::MergeMap);
     alert->showInNode(mapLayer);
 }

@@ -3,21 +3,16 @@
 #include "app/sound/SoundManager.h"
 #include "data/player/rewards/Reward.h"
 #include "engine/base/Tell.h"
-#include "home/items/counters/MainCoinItem.h"
-#include "home/items/counters/MainMoneyItem.h"
-#include "home/items/merge/MainMergeLevelBoxItem.h"
-#include "home/items/places/MainGardenItem.h"
-#include "home/rewards/RewardFlight.h"
-#include "home/scene/bar/MainButtonBottom.h"
-#include "home/scene/bar/MainButtonLeft.h"
-#include "home/scene/bar/MainButtonTop.h"
 #include "merge/view/MapParts.h"
 #include "merge/view/MergeItemSheets.h"
+#include "rewards/Landing.h"
+#include "rewards/flights/RewardFlight.h"
+#include "rewards/nodes/RewardNode.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
-#include "ui/rewards/RewardNode.h"
 
 namespace {
 
@@ -57,12 +52,6 @@ float characterX() {
 }
 
 RewardID idOf(const RewardNode* node) { return node->getReward()->getID(); }
-
-void coinSpriteReached(Node* coin) {
-    SoundManager::playEffect(SoundEffect::Coin, false, true);
-    MainCoinItem::notifyCoinsReceived();
-    showExplodeWhenCollected(coin);
-}
 
 }
 
@@ -160,60 +149,24 @@ void MergeRewardAlertBase::clearStage() {
 }
 
 float MergeRewardAlertBase::flyRewards() {
-    const RewardFlight flight{.target = [this](const Reward* reward) { return targetOf(reward); },
-                              .land = [this](Reward* reward) { didCollectReward(reward); },
-                              .streaks = true,
-                              .coinArrives = coinSpriteReached};
     RefVector<RewardNode> others;
     float longest = 0;
     for (RewardNode* node : rewardNodes) {
         if (idOf(node) == RewardID::Money) {
-            longest = flyMoney(flight, node);
+            longest = flyMoney(node);
         } else {
             others.append(node);
         }
     }
-    return std::max(longest, flight.fly(this, others));
-}
-
-Vec2 MergeRewardAlertBase::targetOf(const Reward* reward) const {
-    const auto onMap = [this](const Vec2& place) { return isOnMap() ? place : MainButtonBottom::kWorldGardenPosition; };
-    switch (reward->getID()) {
-    case RewardID::Money:
-        return onMap(MainButtonTop::kWorldMoneyItemPosition);
-    case RewardID::MergeItem:
-        return onMap(MainButtonLeft::kWorldMergeMainBubblePosition);
-    case RewardID::MergeLevelBox:
-        return onMap(MainButtonLeft::kWorldMergeLevelBoxPosition);
-    default:
-        return homeTargetOf(reward);
-    }
+    return std::max(longest, ::flyRewards(this, others, kFromMergeMap));
 }
 
 // The heap fades where it lies, and arrives unseen with the first note.
-float MergeRewardAlertBase::flyMoney(const RewardFlight& flight, RewardNode* heap) {
-    const Vec2 to = container->toNode(targetOf(heap->getReward()));
+float MergeRewardAlertBase::flyMoney(RewardNode* heap) {
+    const Vec2 to = container->toNode(landingPoint(heap->getReward()));
     heap->hideNum(false);
     heap->runAction(sequence({fadeOut(kHeapFadeTime), place(to), delay(kFirstNoteTime - kHeapFadeTime),
-                              call([this, heap] { moneySpriteReached(heap); }), removeSelf()}));
+                              call([heap] { landNote(heap); }), removeSelf()}));
     SoundManager::playEffect(SoundEffect::CoinFly);
-    return flight.flyPieces(this, heap, to, kNotes, [this](Node* note) { moneySpriteReached(note); });
-}
-
-void MergeRewardAlertBase::moneySpriteReached(Node* note) {
-    SoundManager::playEffect(SoundEffect::OpenDesign);
-    isOnMap() ? MainMoneyItem::notifyMoneyReceived() : MainGardenItem::notifyHitAction();
-    showExplodeWhenCollected(note);
-}
-
-void MergeRewardAlertBase::didCollectReward(Reward* reward) {
-    countReward(reward);
-    const RewardID id = reward->getID();
-    // Their pieces have a sound each.
-    if (id == RewardID::Coin || id == RewardID::Money) return;
-
-    if (id == RewardID::MergeItem) HomeBar::notifyCollectItemToMergeBubble(reward);
-    if (id == RewardID::MergeLevelBox && isOnMap()) MainMergeLevelBoxItem::notifyHitAction();
-    if ((id == RewardID::MergeItem || id == RewardID::MergeLevelBox) && !isOnMap()) MainGardenItem::notifyHitAction();
-    SoundManager::playEffect(SoundEffect::Prop);
+    return flyHeap(this, heap, to, kNotes, landNote);
 }

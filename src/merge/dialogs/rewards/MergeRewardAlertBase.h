@@ -1,12 +1,10 @@
 #pragma once
 
-#include "home/scene/MainSceneType.h"
 #include "ui/dialogs/Dialog.h"
 
 class Reward;
 class RewardNode;
 class UISpineAnimation;
-struct RewardFlight;
 
 // Shows what the merge map has paid out, and at a tap flies it to the home screen's counters and buttons. The goods are
 // granted before that, with their counters held until they land.
@@ -19,10 +17,6 @@ public:
 
     // When all has landed, a second before the dialog is gone.
     std::function<void(MergeRewardAlertBase*)> claimAllRewardsCallback;
-
-    // Away from the map, what belongs to it flies to the garden's button.
-    MainSceneType getSceneType() const { return sceneType; }
-    void setSceneType(MainSceneType type) { sceneType = type; }
 
     void close() override;
     bool onTouchBegan(Touch*, Event*) override { return !isDismissing(); }
@@ -38,7 +32,6 @@ protected:
     virtual void showButtonBar();
 
 private:
-    bool isOnMap() const { return sceneType == MainSceneType::MergeMap; }
     float getTitlePosY();
     void checkMergeBubble();
     void playEntrance() override;
@@ -47,11 +40,7 @@ private:
 
     // Both answer how long they take.
     float flyRewards();
-    float flyMoney(const RewardFlight& flight, RewardNode* heap);
-    // In the world.
-    Vec2 targetOf(const Reward* reward) const;
-    void moneySpriteReached(Node* note);
-    void didCollectReward(Reward* reward);
+    float flyMoney(RewardNode* heap);
 
     Node* titleLabel = nullptr;
     Node* tapHint = nullptr;
@@ -59,5 +48,4 @@ private:
     UISpineAnimation* light = nullptr;
     UISpineAnimation* character = nullptr;
     RefVector<RewardNode> rewardNodes;
-    MainSceneType sceneType = MainSceneType::None;
 };

@@ -3,6 +3,7 @@
 #include "merge/model/map/MergeAreaCloudCfg.h"
 #include "merge/view/MapParts.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/LanguageEvent.h"
 #include "ui/words/Bars.h"
 

@@ -1,6 +1,7 @@
 #include "merge/view/clouds/MergeCloudSaleBalloon.h"
 
 #include "merge/view/MapParts.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr Size kSize{600, 1000};

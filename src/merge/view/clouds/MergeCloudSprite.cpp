@@ -3,6 +3,7 @@
 #include "merge/model/map/MergeCloudIDCfg.h"
 #include "merge/view/MapParts.h"
 #include "merge/view/clouds/MergeAreaCloudLayer.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "data/DateUtil.h"
 #include "merge/dialogs/offers/MergeDiamondNode.h"
 #include "merge/view/MapParts.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/merge/MergeItemSprite.h"
 #include "ui/time/TreasureCountdown.h"
 

@@ -1,4 +1,5 @@
 #include "merge/view/floating/MergeBalloonNode.h"
+#include "ui/animation/UISpineFileID.h"
 
 bool MergeBalloonNode::init(MergeBalloon* balloon, const Vec2& heading) {
     return initFlyer(balloon, heading,

@@ -2,6 +2,7 @@
 
 #include "merge/view/MapParts.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 

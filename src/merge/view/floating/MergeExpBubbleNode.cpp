@@ -1,6 +1,7 @@
 #include "merge/view/floating/MergeExpBubbleNode.h"
 
 #include "merge/view/MapParts.h"
+#include "ui/animation/UISpineFileID.h"
 
 #include <algorithm>
 

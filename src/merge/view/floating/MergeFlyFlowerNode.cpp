@@ -1,4 +1,5 @@
 #include "merge/view/floating/MergeFlyFlowerNode.h"
+#include "ui/animation/UISpineFileID.h"
 
 bool MergeFlyFlowerNode::init(MergeFlyFlower* flower, const Vec2& heading) {
     return initFlyer(flower, heading,

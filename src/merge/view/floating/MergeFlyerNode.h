@@ -3,7 +3,8 @@
 #include "merge/model/flying/MergeFlyer.h"
 #include "merge/view/floating/MergeHoveringNode.h"
 #include "ui/animation/UISpineAnimationID.h"
-#include "ui/animation/UISpineFileID.h"
+
+enum class UISpineFileID : int;
 
 // Something that drifts across the map in a straight line, and tells its data where it is.
 class MergeFlyerNode : public MergeHoveringNode {

@@ -10,6 +10,7 @@
 #include "merge/view/items/MergeItemTapNode.h"
 #include "merge/view/items/MergeLongTapProgressBar.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/merge/MergeItemAction.h"
 #include "ui/merge/MergeItemMoveInfo.h"
 #include "ui/merge/MergeItemNumNode.h"

@@ -1,5 +1,6 @@
 #include "offers/holiday/buyall/BuyAllSales.h"
 #include "merge/view/MergeItemSheets.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "app/purchase/IAPProduct.h"
 #include "offers/holiday/ChristmasGiftRewardNode.h"
 #include "offers/holiday/SaleLook.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/Words.h"
 

@@ -7,7 +7,7 @@
 #include "data/player/UserData.h"
 #include "offers/SpecialOfferRewardsAlert.h"
 #include "offers/valentine/ValentineDetailBubble.h"
-#include "ui/rewards/DetailBubble.h"
+#include "rewards/nodes/DetailBubble.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -111,7 +111,6 @@ void HolidaySaleOneAddTwoAlertBase::claim(const std::vector<int>& cards) {
     DataManager::saveUserData();
 
     if (!rewards) return;
-    rewards->setSceneType(getSceneType());
     if (!sale()->isActive()) return giveWayTo(rewards);
     rewards->setNeedNotifyShowItems(false);
     rewards->showInNode(getParent());

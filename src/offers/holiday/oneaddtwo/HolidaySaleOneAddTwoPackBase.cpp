@@ -4,6 +4,7 @@
 #include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
 #include "ui/actions/Entrances.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/buttons/MainItemReminderNode.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/Words.h"

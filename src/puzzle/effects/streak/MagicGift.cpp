@@ -1,6 +1,7 @@
 #include "puzzle/effects/streak/MagicGift.h"
 
 #include "engine/actions/Actions.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {

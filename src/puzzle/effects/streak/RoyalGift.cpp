@@ -3,6 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/effects/IGoalLayerDelegate.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {

@@ -10,6 +10,7 @@
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/view/elements/ElementLayer.h"
 #include "ui/actions/FollowNode.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "puzzle/view/BoardZOrder.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr UISpineAnimationID kReady{527};

@@ -1,6 +1,7 @@
 #include "puzzle/view/boxes/LanternNode.h"
 
 #include "engine/actions/Actions.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr UISpineAnimationID kBurning{514};

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "puzzle/view/elements/ElementNode.h"
+#include "ui/animation/UISpineFileID.h"
 
 // A shell that may hold a pearl. A skeleton takes the picture's place for each hit; after the last one the view leaves.
 class PearlBoxNode : public ElementNode {

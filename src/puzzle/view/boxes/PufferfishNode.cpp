@@ -2,6 +2,7 @@
 
 #include "puzzle/model/elements/ElementPufferfish.h"
 #include "puzzle/view/BoardZOrder.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr UISpineAnimationID kPuffUp{699};

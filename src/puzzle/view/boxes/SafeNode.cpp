@@ -1,4 +1,5 @@
 #include "puzzle/view/boxes/SafeNode.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 using Animation = UISpineAnimationID;

@@ -3,6 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "framework/core/QNNumber.h"
 #include "puzzle/view/ColorSkin.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 using quarn2d::QNNumber;

@@ -1,5 +1,6 @@
 #include "puzzle/view/containers/BookcaseNode.h"
 
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {

@@ -3,6 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "framework/core/QNRandom.h"
 #include "puzzle/model/elements/ElementDoghouse.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "puzzle/view/containers/DrinkMachineNode.h"
 
 #include "puzzle/model/elements/ElementDrinkMachine.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {

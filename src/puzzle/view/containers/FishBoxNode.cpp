@@ -2,6 +2,7 @@
 
 #include "puzzle/model/Draw.h"
 #include "puzzle/model/elements/ElementFishBox.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {

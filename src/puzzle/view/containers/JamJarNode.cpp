@@ -1,6 +1,7 @@
 #include "puzzle/view/containers/JamJarNode.h"
 
 #include "puzzle/view/ColorSkin.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr int kColoredLevel = 2;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "puzzle/view/elements/ElementNode.h"
+#include "ui/animation/UISpineFileID.h"
 
 // A toaster, or a slice of its bread on the way to the goals.
 class ToasterNode : public ElementNode {

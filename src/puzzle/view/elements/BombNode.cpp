@@ -2,6 +2,7 @@
 
 #include "engine/actions/Actions.h"
 #include "ui/actions/AutoRotate.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "puzzle/view/elements/ElementNode.h"
+#include "ui/animation/UISpineFileID.h"
 
 // A knot of up to five layers. Hits that come while it plays one wait for their turn.
 class BowKnotNode : public ElementNode {

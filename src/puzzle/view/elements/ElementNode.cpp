@@ -4,6 +4,7 @@
 #include "puzzle/model/elements/ElementBomb.h"
 #include "puzzle/view/BoardZOrder.h"
 #include "puzzle/view/PageGeometry.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {

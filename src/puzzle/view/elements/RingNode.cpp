@@ -3,6 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "puzzle/model/elements/ElementRing.h"
 #include "puzzle/view/BoardTimes.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 using Animation = UISpineAnimationID;

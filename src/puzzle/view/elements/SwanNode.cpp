@@ -1,6 +1,7 @@
 #include "puzzle/view/elements/SwanNode.h"
 
 #include "framework/core/QNRandom.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {

@@ -1,4 +1,5 @@
 #include "puzzle/view/locks/LockChain.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 using Animation = UISpineAnimationID;

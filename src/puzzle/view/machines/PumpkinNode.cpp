@@ -1,6 +1,7 @@
 #include "puzzle/view/machines/PumpkinNode.h"
 
 #include "puzzle/view/BoardTimes.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 using Animation = UISpineAnimationID;

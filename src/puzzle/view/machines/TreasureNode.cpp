@@ -4,6 +4,7 @@
 #include "puzzle/model/play/CarGoal.h"
 #include "puzzle/view/BoardZOrder.h"
 #include "puzzle/view/PageGeometry.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 #include "ui/words/Texts.h"
 

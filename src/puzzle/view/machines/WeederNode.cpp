@@ -3,6 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/render/ClippingNode.h"
 #include "puzzle/model/play/CarGoal.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 #include "ui/util/SpriteUtil.h"
 

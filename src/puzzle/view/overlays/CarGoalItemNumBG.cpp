@@ -1,5 +1,6 @@
 #include "puzzle/view/overlays/CarGoalItemNumBG.h"
 
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 #include "ui/words/Texts.h"
 

@@ -1,4 +1,5 @@
 #include "puzzle/view/overlays/TileAboveBush.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr UISpineAnimationID kBreeze{486};

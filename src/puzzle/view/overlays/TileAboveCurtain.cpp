@@ -4,6 +4,7 @@
 #include "engine/render/ClippingNode.h"
 #include "puzzle/view/PageGeometry.h"
 #include "ui/actions/KeyFrames.h"
+#include "ui/animation/UISpineFileID.h"
 
 struct CurtainLook {
     // The way that it runs from its head, on the screen.

@@ -3,6 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "puzzle/view/PageGeometry.h"
 #include "ui/actions/KeyFrames.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {

@@ -6,6 +6,7 @@
 #include "puzzle/view/overlays/CarGoalItemNumBG.h"
 #include "puzzle/view/tiles/Surrounding.h"
 #include "ui/actions/KeyFrames.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {

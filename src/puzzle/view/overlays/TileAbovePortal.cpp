@@ -1,4 +1,5 @@
 #include "puzzle/view/overlays/TileAbovePortal.h"
+#include "ui/animation/UISpineFileID.h"
 
 struct GateLook {
     // In tiles from the middle, the way that elements fall.

@@ -4,6 +4,7 @@
 #include "framework/core/QNRandom.h"
 #include "puzzle/view/tiles/ConveyorLook.h"
 #include "puzzle/view/tiles/TileZOrder.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 struct Splices {

@@ -6,6 +6,7 @@
 #include "puzzle/view/tiles/TileBGBorder.h"
 #include "puzzle/view/tiles/TileBGNode.h"
 #include "puzzle/view/tiles/TileZOrder.h"
+#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr TileDirection kSides[] = {TileDirection::Right, TileDirection::Left, TileDirection::Down, TileDirection::Up};

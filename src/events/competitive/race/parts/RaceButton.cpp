@@ -4,8 +4,8 @@
 #include "events/competitive/race/RaceRewardsAlert.h"
 #include "events/competitive/race/RaceUnlockAlert.h"
 #include "events/competitive/race/RaceWords.h"
-#include "home/scene/MainLayerBase.h"
-#include "home/scene/bar/MainButtonLayer.h"
+#include "ui/home/HomeBar.h"
+#include "ui/home/HomeScreen.h"
 
 namespace {
 
@@ -13,7 +13,7 @@ using Alert = quarn2d::QNAlertBase;
 using ButtonTag = RaceChallengeAlertBase::ButtonTag;
 using UnlockType = RaceUnlockAlert::RaceUnlockType;
 
-void showInRaceRoundAlert(MainLayerBase* home, bool needsStart) {
+void showInRaceRoundAlert(HomeScreen* home, bool needsStart) {
     RaceChallengeAlertBase* board = RaceChallengeAlertBase::createForRace();
     if (!board) return;
     if (needsStart) board->needStartAction();
@@ -27,18 +27,18 @@ void showInRaceRoundAlert(MainLayerBase* home, bool needsStart) {
     home->present(board);
 }
 
-void pressStartOnRaceUnlockAlert(MainLayerBase* home) {
+void pressStartOnRaceUnlockAlert(HomeScreen* home) {
     if (raceChallenge()->isFinished()) return showRaceUnlockAlert(home);
     if (joinNextRace()) showInRaceRoundAlert(home, true);
 }
 
-void updateRaceItemStatus(MainLayerBase* home) {
-    if (MainButtonLayer* bar = home->getButtonLayer()) bar->updateLeftItems();
+void updateRaceItemStatus(HomeScreen* home) {
+    if (HomeBar* bar = home->getBar()) bar->updateLeftItems();
 }
 
 }
 
-void showRace(MainLayerBase* home) {
+void showRace(HomeScreen* home) {
     const RaceChallenge* race = raceChallenge();
     if (!race->isOpen()) return;
     const RaceRound* round = race->getRaceRound();
@@ -46,7 +46,7 @@ void showRace(MainLayerBase* home) {
     race->isInRaceRound() || hasUnseenLoss ? showInRaceRoundAlert(home, false) : showRaceUnlockAlert(home);
 }
 
-void showRaceUnlockAlert(MainLayerBase* home) {
+void showRaceUnlockAlert(HomeScreen* home) {
     const UnlockType type = RaceUnlockAlert::typeOfRace();
     RaceUnlockAlert* alert = RaceUnlockAlert::create(type);
     if (!alert) return;

@@ -2,6 +2,7 @@
 
 #include "events/competitive/race/RaceWords.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 
 bool RaceChallengeBox::init(const Callback& callback, RaceChallengeType type, int place) {

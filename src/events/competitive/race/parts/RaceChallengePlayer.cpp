@@ -1,6 +1,7 @@
 #include "events/competitive/race/parts/RaceChallengePlayer.h"
 
 #include "ui/animation/Figures.h"
+#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 

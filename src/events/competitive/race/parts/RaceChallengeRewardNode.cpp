@@ -1,7 +1,7 @@
 #include "events/competitive/race/parts/RaceChallengeRewardNode.h"
 
 #include "data/player/rewards/Reward.h"
-#include "ui/rewards/RewardIcons.h"
+#include "rewards/nodes/RewardIcons.h"
 #include "ui/words/Words.h"
 
 namespace {

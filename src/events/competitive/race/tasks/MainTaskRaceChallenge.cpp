@@ -1,9 +1,9 @@
 #include "events/competitive/race/tasks/MainTaskRaceChallenge.h"
 
+#include "events/competitive/race/MainRaceChallengeItem.h"
 #include "events/competitive/race/RaceWords.h"
-#include "home/items/events/MainRaceChallengeItem.h"
-#include "home/scene/MainLayerBase.h"
-#include "home/scene/bar/MainButtonLayer.h"
+#include "ui/home/HomeBar.h"
+#include "ui/home/HomeScreen.h"
 
 namespace {
 
@@ -14,7 +14,7 @@ RacePlayer* you() {
 
 }
 
-bool MainTaskRaceChallenge::checkTaskEnable(MainLayerBase* layer) { return layer && you() && !you()->isSynedItem(); }
+bool MainTaskRaceChallenge::checkTaskEnable(HomeScreen* layer) { return layer && you() && !you()->isSynedItem(); }
 
 void MainTaskRaceChallenge::run() {
     if (!checkTaskEnable(mainLayer)) return complete();
@@ -23,7 +23,9 @@ void MainTaskRaceChallenge::run() {
         return completeWithDelays(kShortDelay, kFlightDelay);
     }
     you()->synItem();
-    const MainButtonLayer* bar = mainLayer->getButtonLayer();
-    if (MainRaceChallengeItem* button = bar ? bar->getRaceChallengeItem() : nullptr) button->playFallDownAnim();
+    const HomeBar* bar = mainLayer->getBar();
+    if (MainRaceChallengeItem* button =
+            bar ? bar->getItemAs<MainRaceChallengeItem>(MainMenuItemType::RaceChallenge) : nullptr)
+        button->playFallDownAnim();
     completeWithDelays(kShortDelay, kShortDelay);
 }

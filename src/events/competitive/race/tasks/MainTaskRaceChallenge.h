@@ -1,13 +1,13 @@
 #pragma once
 
-#include "home/tasks/EarningsTask.h"
+#include "ui/home/EarningsTask.h"
 
 // Shows on the race's button how the player has advanced, or fallen back.
 class MainTaskRaceChallenge : public EarningsTask {
 public:
-    MainTaskRaceChallenge(MainLayerBase* layer, Callback completed)
+    MainTaskRaceChallenge(HomeScreen* layer, Callback completed)
         : EarningsTask(MainTaskType::RaceChallenge, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     void run() override;
 };

@@ -5,7 +5,7 @@
 #include "events/competitive/race/RaceUnlockAlert.h"
 #include "events/competitive/race/RaceWords.h"
 
-bool MainTaskRaceChallengeClaim::checkTaskEnable(MainLayerBase* layer) {
+bool MainTaskRaceChallengeClaim::checkTaskEnable(HomeScreen* layer) {
     const RaceRound* round = raceChallenge()->getRaceRound();
     return layer && round && round->hasRewardToClaim();
 }

@@ -5,9 +5,9 @@
 // Shows the board of a won round, hands out its box, and offers what follows: the next round, or the race's end.
 class MainTaskRaceChallengeClaim : public RaceStartTask {
 public:
-    MainTaskRaceChallengeClaim(MainLayerBase* layer, Callback completed)
+    MainTaskRaceChallengeClaim(HomeScreen* layer, Callback completed)
         : RaceStartTask(MainTaskType::RaceChallengeClaim, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     void run() override;
 

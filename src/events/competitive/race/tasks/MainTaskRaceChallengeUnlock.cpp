@@ -1,23 +1,23 @@
 #include "events/competitive/race/tasks/MainTaskRaceChallengeUnlock.h"
 
+#include "events/competitive/race/MainRaceChallengeItem.h"
 #include "events/competitive/race/RaceWords.h"
-#include "home/items/events/MainRaceChallengeItem.h"
-#include "home/scene/MainLayerBase.h"
-#include "home/scene/bar/MainButtonLayer.h"
+#include "ui/home/HomeBar.h"
+#include "ui/home/HomeScreen.h"
 
-bool MainTaskRaceChallengeUnlock::checkTaskEnable(MainLayerBase*) {
+bool MainTaskRaceChallengeUnlock::checkTaskEnable(HomeScreen*) {
     return RaceChallenge::isConfigEnable() && RaceChallenge::isLevelReadyToOpen() && !raceChallenge()->isOpen();
 }
 
 bool MainTaskRaceChallengeUnlock::isEmpty() const { return raceChallenge()->isInCoolTime(); }
 
 void MainTaskRaceChallengeUnlock::run() {
-    MainButtonLayer* bar = mainLayer ? mainLayer->getButtonLayer() : nullptr;
+    HomeBar* bar = mainLayer ? mainLayer->getBar() : nullptr;
     if (!bar || raceChallenge()->isOpen()) return complete();
     raceChallenge()->checkOpen();
     if (!raceChallenge()->isOpen()) return complete();
 
-    MainRaceChallengeItem* button = bar->getRaceChallengeItem();
+    MainRaceChallengeItem* button = bar->getItemAs<MainRaceChallengeItem>(MainMenuItemType::RaceChallenge);
     if (!button || !button->isDisplayLocked()) return checkRaceOpen();
     button->playAnimationUnlock();
     after(MainContestItem::kUnlockTime, [this] { checkRaceOpen(); });

@@ -5,9 +5,9 @@
 // Opens a race when one is due, and invites the player to its first round.
 class MainTaskRaceChallengeUnlock : public RaceStartTask {
 public:
-    MainTaskRaceChallengeUnlock(MainLayerBase* layer, Callback completed)
+    MainTaskRaceChallengeUnlock(HomeScreen* layer, Callback completed)
         : RaceStartTask(MainTaskType::RaceChallengeUnlock, layer, std::move(completed)) {}
-    static bool checkTaskEnable(MainLayerBase* layer);
+    static bool checkTaskEnable(HomeScreen* layer);
 
     bool isEmpty() const override;
     void run() override;

@@ -3,8 +3,8 @@
 #include "events/competitive/race/RaceChallengeAlertBase.h"
 #include "events/competitive/race/RaceUnlockAlert.h"
 #include "events/competitive/race/RaceWords.h"
-#include "home/scene/MainLayerBase.h"
-#include "home/scene/bar/MainButtonLayer.h"
+#include "ui/home/HomeBar.h"
+#include "ui/home/HomeScreen.h"
 
 void RaceStartTask::showRaceUnlockAlert() {
     auto* alert = RaceUnlockAlert::create(RaceUnlockAlert::RaceUnlockType::Start);
@@ -44,5 +44,5 @@ void RaceStartTask::onRaceChallengeAlertClickPlay() {
 }
 
 void RaceStartTask::updateLeftItems() const {
-    if (MainButtonLayer* bar = mainLayer->getButtonLayer()) bar->updateLeftItems();
+    if (HomeBar* bar = mainLayer->getBar()) bar->updateLeftItems();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "home/tasks/EventUnlockTask.h"
+#include "ui/home/EventUnlockTask.h"
 
 class RaceChallengeAlertBase;
 

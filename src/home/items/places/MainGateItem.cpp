@@ -1,7 +1,0 @@
-#include "home/items/places/MainGateItem.h"
-
-bool MainGateItem::initGate(Type type, const Look& gateLook, bool isOpen, const Callback& callback) {
-    if (!initAnimated(type, gateLook, callback)) return false;
-    showOpenOrLocked(isOpen);
-    return true;
-}

@@ -1,6 +1,0 @@
-#include "home/tasks/MainTaskBase.h"
-
-void MainTaskBase::complete() {
-    clear();
-    if (completedCallback) completedCallback(this);
-}

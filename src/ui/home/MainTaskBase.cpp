@@ -1,0 +1,6 @@
+#include "ui/home/MainTaskBase.h"
+
+void MainTaskBase::complete() {
+    clear();
+    if (completedCallback) completedCallback(this);
+}
