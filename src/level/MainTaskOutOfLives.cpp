@@ -3,8 +3,8 @@
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/LivesData.h"
-#include "home/prompts/ComingSoonAlert.h"
 #include "level/LivesStoreAlert.h"
+#include "prompts/ComingSoonAlert.h"
 #include "ui/home/HomeBar.h"
 #include "ui/home/HomeScreen.h"
 

@@ -4,8 +4,8 @@
 #include "data/player/UserData.h"
 #include "data/player/profile/PlayerInfo.h"
 #include "data/player/progress/UpdateData.h"
+#include "prompts/EnvelopAlert.h"
 #include "settings/SettingsAlert.h"
-#include "settings/prompts/EnvelopAlert.h"
 #include "ui/home/HomeScreen.h"
 
 void showSettings(HomeScreen* home) {

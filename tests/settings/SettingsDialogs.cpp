@@ -1,3 +1,5 @@
+#include "prompts/EnvelopAlert.h"
+#include "prompts/RateAlert.h"
 #include "settings/LanguageAlert.h"
 #include "settings/RestoreAlert.h"
 #include "settings/SettingsAlert.h"
@@ -5,9 +7,7 @@
 #include "settings/consent/PrivacyConsentAlert.h"
 #include "settings/profile/AvatarAlert.h"
 #include "settings/profile/NameAlert.h"
-#include "settings/prompts/EnvelopAlert.h"
-#include "settings/prompts/FreeCoinAlert.h"
-#include "settings/prompts/RateAlert.h"
+#include "store/coins/FreeCoinAlert.h"
 #include "tests/support/EveryDialog.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "events/daily/DailyButtons.h"
 
-#include "events/competitive/race/parts/RaceButton.h"
+#include "events/competitive/race/RaceButton.h"
 #include "events/daily/bonus/DailyBonusAlert.h"
 #include "events/daily/missions/DailyMissionsAlert.h"
 #include "events/daily/missions/MissionPlace.h"

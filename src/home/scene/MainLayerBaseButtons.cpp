@@ -11,7 +11,7 @@
 #include "events/collect/CollectButtons.h"
 #include "events/collect/CollectProgressItem.h"
 #include "events/competitive/dungeon/DungeonButton.h"
-#include "events/competitive/race/parts/RaceButton.h"
+#include "events/competitive/race/RaceButton.h"
 #include "events/daily/DailyButtons.h"
 #include "events/streak/MainStreakWinItem.h"
 #include "events/streak/StreakGiftAlert.h"

@@ -13,12 +13,12 @@
 #include "events/rooms/snow/SnowRoomLayer.h"
 #include "guide/tasks/MainTaskGuideSnow.h"
 #include "home/help/FlowerHelpAlert.h"
-#include "home/prompts/CrownNotEnoughAlert.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "home/tasks/MainTaskController.h"
 #include "level/begin/LevelBeginAlert.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
+#include "prompts/CrownNotEnoughAlert.h"
 #include "rooms/model/RoomData.h"
 #include "ui/words/Words.h"
 

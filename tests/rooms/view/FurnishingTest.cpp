@@ -2,7 +2,7 @@
 #include "data/app/AppInfo.h"
 #include "data/player/rewards/CrownData.h"
 #include "engine/scene/Director.h"
-#include "home/prompts/CrownNotEnoughAlert.h"
+#include "prompts/CrownNotEnoughAlert.h"
 #include "rooms/dialogs/DecoratingCompleteAlert.h"
 #include "rooms/dialogs/FurnitureDeliveryAlert.h"
 #include "rooms/dialogs/RoomRewardsAlert.h"

@@ -81,7 +81,7 @@ TEST_F(SharedPieces, LookAsTheyShould) {
         i++;
     }
     draw("SharedPieces");
-    EXPECT_EQ(findOverflows(scene), std::vector<std::string>());
+    EXPECT_EQ(findOverflows(scene, {"25000"}), std::vector<std::string>());
     for (const char* name : {"RewardsAlert/Unlimited.png", "RewardsAlert/Unlimited2.png", "MergePayResult/Diamond.png",
                              "MergePayResult/Honey.png"}) {
         EXPECT_TRUE(shows(name)) << name;

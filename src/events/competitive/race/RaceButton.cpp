@@ -1,4 +1,4 @@
-#include "events/competitive/race/parts/RaceButton.h"
+#include "events/competitive/race/RaceButton.h"
 
 #include "events/competitive/race/RaceChallengeAlertBase.h"
 #include "events/competitive/race/RaceRewardsAlert.h"

@@ -1,4 +1,4 @@
-#include "settings/prompts/FreeCoinAlert.h"
+#include "store/coins/FreeCoinAlert.h"
 
 #include "app/ads/AdManager.h"
 #include "app/analytics/TAManager.h"

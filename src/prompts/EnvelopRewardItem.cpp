@@ -1,4 +1,4 @@
-#include "settings/prompts/EnvelopRewardItem.h"
+#include "prompts/EnvelopRewardItem.h"
 
 #include "ui/words/Words.h"
 

@@ -1,9 +1,9 @@
-#include "settings/tasks/MainTaskUpdateRewardAlert.h"
+#include "prompts/MainTaskUpdateRewardAlert.h"
 
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "data/player/progress/UpdateData.h"
-#include "settings/prompts/EnvelopAlert.h"
+#include "prompts/EnvelopAlert.h"
 
 bool MainTaskUpdateRewardAlert::checkTaskEnable(HomeScreen* layer) {
     const UpdateData* update = DataManager::currentUser()->getUpdateData();

@@ -1,4 +1,4 @@
-#include "home/prompts/CrownNotEnoughAlert.h"
+#include "prompts/CrownNotEnoughAlert.h"
 
 #include "events/HelpStamp.h"
 #include "ui/words/Words.h"

@@ -1,8 +1,8 @@
 #include "app/assets/QNAssetInfo.h"
-#include "home/prompts/ComingSoonAlert.h"
-#include "home/prompts/CrownNotEnoughAlert.h"
-#include "home/prompts/DownloadAlert.h"
-#include "home/prompts/NotificationsAlert.h"
+#include "home/download/DownloadAlert.h"
+#include "prompts/ComingSoonAlert.h"
+#include "prompts/CrownNotEnoughAlert.h"
+#include "prompts/NotificationsAlert.h"
 #include "tests/support/EveryDialog.h"
 
 using namespace quarn2d;

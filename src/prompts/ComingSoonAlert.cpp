@@ -1,4 +1,4 @@
-#include "home/prompts/ComingSoonAlert.h"
+#include "prompts/ComingSoonAlert.h"
 
 #include "BuildSettings.h"
 #include "app/analytics/FirebaseConfig.h"

@@ -1,4 +1,4 @@
-#include "home/prompts/DownloadAlert.h"
+#include "home/download/DownloadAlert.h"
 
 #include "app/assets/AssetPackManager.h"
 #include "app/assets/QNAssetInfo.h"
@@ -6,7 +6,7 @@
 #include "data/player/UserData.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/FadeTransition.h"
-#include "home/prompts/DownloadBar.h"
+#include "home/download/DownloadBar.h"
 #include "home/scene/MainScene.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "settings/prompts/EnvelopType.h"
+#include "prompts/EnvelopType.h"
 #include "ui/dialogs/AlertTouchBase.h"
 
 class EnvelopRewardItem;

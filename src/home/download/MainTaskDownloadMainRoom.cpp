@@ -1,10 +1,10 @@
-#include "home/tasks/MainTaskDownloadMainRoom.h"
+#include "home/download/MainTaskDownloadMainRoom.h"
 
 #include "app/assets/AssetPackManager.h"
 #include "app/assets/QNAssetInfo.h"
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
-#include "home/prompts/DownloadAlert.h"
+#include "home/download/DownloadAlert.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
 #include "ui/home/HomeScreen.h"

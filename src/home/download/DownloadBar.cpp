@@ -1,4 +1,4 @@
-#include "home/prompts/DownloadBar.h"
+#include "home/download/DownloadBar.h"
 
 #include "app/assets/QNAssetInfo.h"
 #include "engine/render/ClippingNode.h"

@@ -1,4 +1,4 @@
-#include "settings/tasks/MainTaskUserRate.h"
+#include "prompts/MainTaskUserRate.h"
 
 #include "BuildSettings.h"
 #include "app/analytics/FirebaseConfig.h"
@@ -6,8 +6,8 @@
 #include "data/app/AppInfo.h"
 #include "data/player/UserData.h"
 #include "framework/presentation/services/QNInAppReview.h"
+#include "prompts/RateAlert.h"
 #include "rooms/model/RoomData.h"
-#include "settings/prompts/RateAlert.h"
 #include "ui/home/HomeScreen.h"
 
 using namespace quarn2d;

@@ -1,4 +1,4 @@
-#include "settings/prompts/RateAlert.h"
+#include "prompts/RateAlert.h"
 
 #include "app/analytics/UmengManager.h"
 #include "data/DataManager.h"

@@ -1,4 +1,4 @@
-#include "settings/prompts/EnvelopAlert.h"
+#include "prompts/EnvelopAlert.h"
 
 #include "app/sound/SoundManager.h"
 #include "data/DataManager.h"
@@ -8,11 +8,11 @@
 #include "data/player/rewards/Reward.h"
 #include "framework/presentation/actions/QNActionCommon.h"
 #include "framework/presentation/services/QNAppHelper.h"
+#include "prompts/EnvelopRewardItem.h"
 #include "rewards/counters/MainCoinItem.h"
 #include "rewards/flights/CoinShower.h"
 #include "rewards/flights/CoinTrain.h"
 #include "rewards/flights/FlightParts.h"
-#include "settings/prompts/EnvelopRewardItem.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
@@ -155,11 +155,8 @@ void EnvelopAlert::grantAndFlyCoins() {
     user->getUpdateData()->didCollectUpdateRewared();
     DataManager::saveUserData();
 
-    const CoinTrain train{.from = rewardItem->getCoinSpriteWorldPos(),
-                          .coins = 5,
-                          .z = 20,
-                          .burstsEvery = 3,
-                          .fadeInTime = 0.3f};
+    const CoinTrain train{
+        .from = rewardItem->getCoinSpriteWorldPos(), .coins = 5, .z = 20, .burstsEvery = 3, .fadeInTime = 0.3f};
     const float flight = flightTimeToCounter(rewardCurveLength(train.from, placeOf(Place::Coins)));
     const float lastLanding = train.fly(this, flight);
     collectFinished = false;

@@ -1,10 +1,10 @@
-#include "settings/tasks/MainTaskUpdateAlert.h"
+#include "prompts/MainTaskUpdateAlert.h"
 
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "data/player/progress/UpdateData.h"
 #include "data/player/rewards/LivesData.h"
-#include "settings/prompts/EnvelopAlert.h"
+#include "prompts/EnvelopAlert.h"
 #include "ui/home/HomeScreen.h"
 
 bool MainTaskUpdateAlert::checkTaskEnable(HomeScreen* layer) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Node.h"
-#include "settings/prompts/EnvelopType.h"
+#include "prompts/EnvelopType.h"
 
 // The plate in an envelope that names its coins.
 class EnvelopRewardItem : public Node {

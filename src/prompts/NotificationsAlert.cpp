@@ -1,4 +1,4 @@
-#include "home/prompts/NotificationsAlert.h"
+#include "prompts/NotificationsAlert.h"
 
 #include "ui/words/Words.h"
 
