@@ -213,7 +213,7 @@ void TreasureChallengeLayer::didCollectMedal() {
 }
 
 // The box is left behind before its contents are saved, so that no end of the game lets it be opened twice.
-void TreasureChallengeLayer::openTreasureBox(bool fromTask) {
+void TreasureChallengeLayer::openTreasureBox() {
     busy = true;
     const RefPtr<TCBoxData> full = challenge()->getBoxData();
     challenge()->enterNextBox();
@@ -221,32 +221,27 @@ void TreasureChallengeLayer::openTreasureBox(bool fromTask) {
     roomLayer->hideBox();
     roomLayer->updateBoxProgress();
     challenge()->save();
-    if (!opening) return onTreasureBoxRewardCollectCompleted(fromTask);
-    opening->willDismissCallback = [=, this](Alert*) { onTreasureBoxRewardCollectCompleted(fromTask); };
+    if (!opening) return bringNextBox();
+    opening->willDismissCallback = [this](Alert*) { bringNextBox(); };
     opening->showInNode(this);
 }
 
-void TreasureChallengeLayer::onTreasureBoxRewardCollectCompleted(bool fromTask) {
+void TreasureChallengeLayer::bringNextBox() {
     playMedalCollectAnim(challenge()->getMedalNum() - challenge()->getMedalCupItemNumDisplay(), 0);
-    roomLayer->playRepairBoxAnim([=, this] { onRepairBoxCompleted(fromTask); });
+    roomLayer->playRepairBoxAnim([this] { challenge()->isBoxFinished() ? openTreasureBox() : didOpenBoxes(); });
 }
 
-void TreasureChallengeLayer::onRepairBoxCompleted(bool fromTask) {
-    if (challenge()->isBoxFinished()) return openTreasureBox(fromTask);
-    if (auto* task = fromTask ? runningTask<MainTaskChallengeBox>() : nullptr) {
-        busy = false;
-        return task->onTreasureChallengeLayerOpenBoxCompleted();
-    }
-    busy = challenge()->isExpired();
-    if (busy) challenge()->isClaimedCupReward() ? endTreasureChallenge() : showCupChallengeAlert();
+void TreasureChallengeLayer::didOpenBoxes() {
+    busy = false;
+    if (auto* task = runningTask<MainTaskChallengeBox>()) return task->onTreasureChallengeLayerOpenBoxCompleted();
+    if (challenge()->isExpired()) challenge()->isClaimedCupReward() ? endTreasureChallenge() : showCupChallengeAlert();
 }
 
 void TreasureChallengeLayer::showCupChallengeAlert() {
     CupChallengeAlert* cup = present(CupChallengeAlert::create());
     if (!cup) return;
     cup->didDismissCallback = [this](Alert*) {
-        if (!challenge()->isOpenAndActive()) return endTreasureChallenge();
-        busy = false;
+        if (!challenge()->isOpenAndActive()) endTreasureChallenge();
     };
 }
 
@@ -258,11 +253,8 @@ void TreasureChallengeLayer::endTreasureChallenge() {
 void TreasureChallengeLayer::checkCloseTreasure() {
     if (challenge()->isOpen()) {
         // The season may have been prolonged meanwhile.
-        if (!challenge()->isExpired()) {
-            busy = false;
-            return;
-        }
-        if (challenge()->isBoxFinished()) return openTreasureBox(false);
+        if (!challenge()->isExpired()) return;
+        if (challenge()->isBoxFinished()) return openTreasureBox();
         if (!challenge()->isClaimedCupReward()) return showCupChallengeAlert();
         challenge()->checkClose();
         if (!challenge()->isOpen()) {
@@ -270,6 +262,7 @@ void TreasureChallengeLayer::checkCloseTreasure() {
             reportTreasureChallenge("Close");
         }
     }
+    busy = true;
     runAfter(this, 0.1f, [this] { goToMainRoomScene(); });
 }
 

@@ -19,7 +19,7 @@ public:
     // For the task that shows what levels have earned. It is told when each of the first three is over.
     void playKeyCollectAnim(int count);
     void playMedalCollectAnim(int count, float wait);
-    void openTreasureBox(bool fromTask);
+    void openTreasureBox();
     void endTreasureChallenge();
 
     MainSceneType getSceneType() const override;
@@ -44,8 +44,9 @@ private:
                    std::function<void()> landed);
     void didCollectMedal();
 
-    void onTreasureBoxRewardCollectCompleted(bool fromTask);
-    void onRepairBoxCompleted(bool fromTask);
+    // What follows an opened box. The next one may be full as well.
+    void bringNextBox();
+    void didOpenBoxes();
     void showRoomSelectAlert();
     void showCupChallengeAlert();
     void checkCloseTreasure();
@@ -54,7 +55,7 @@ private:
     // Null once the player is inside.
     TreasureDoorLayer* door = nullptr;
     TreasureRoomLayer* roomLayer = nullptr;
-    // From the opening of a box until the next one stands.
+    // From the opening of a box until one stands that is not full yet, and on the way out.
     bool busy = false;
     int flyingMedals = 0;
 };

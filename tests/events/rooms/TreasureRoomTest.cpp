@@ -293,6 +293,9 @@ TEST_F(TreasureRoomTest, AtTheEndOfTheSeasonComeTheBoxTheCupAndTheWayHome) {
     EXPECT_EQ(onScreen::all<CupChallengeAlert>().size(), 1u);
     pressBack();
     tap("Common.Button.Continue");
+    awaitGone<TreasureChallengeAlert>();
+    pressBack();
+    EXPECT_FALSE(find<quarn2d::QNAlertBase>()) << "The player is on the way home already";
     awaitWithoutGreetings();
     EXPECT_EQ(home()->getSourceFrom(), MainSource::TreasureRoom);
     EXPECT_FALSE(challenge()->isOpen());

@@ -52,7 +52,7 @@ void MainTaskChallengeBox::onTreasureChallengeLayerOpenBoxCompleted() { checkEnd
 
 void MainTaskChallengeBox::openChallengeBox() {
     stage = Stage::Box;
-    room()->openTreasureBox(true);
+    room()->openTreasureBox();
 }
 
 void MainTaskChallengeBox::checkEndCupChallenge() {
