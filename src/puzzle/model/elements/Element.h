@@ -94,7 +94,9 @@ public:
     bool isMatchableByTaps() const { return isBomb() && !isLocked(); }
     bool isMatchableByClick() const { return isMatchableByTaps(); }
     // The colour by which it matches now; ElementColor::None when it does not.
-    ElementColor getMatchColor() const { return isMatchType() && isMatchable() ? color : ElementColor::None; }
+    ElementColor getMatchColor() const {
+        return isNormalElement() || (isMatchType() && isMatchable()) ? color : ElementColor::None;
+    }
     bool isMatch(ElementColor other) const { return other != ElementColor::None && getMatchColor() == other; }
     bool isMatch(const Element* other) const { return other && isMatch(other->getMatchColor()); }
     bool canCombineToBomb() const { return isNormalElement() && !isLocked(); }
