@@ -38,9 +38,9 @@ public:
     RoomGuideData* getCurrentGuideData() const;
     bool isGuideLevelBox() const { return isScene(GuideScene::MergeLevelBox); }
     bool isGuideLevelBegin() const { return isScene(GuideScene::StartLevel); }
-    bool isGuideUnlockArea() const { return isUnlockingArea || isScene(GuideScene::MergeUnlockArea); }
+    bool isGuideUnlockArea() const { return awaited == Awaited::AreaUnlock || isScene(GuideScene::MergeUnlockArea); }
     bool isGuideBuildGarden() const {
-        return didPressSlotHammer || didStartBuilding || isScene(GuideScene::BuildGarden);
+        return awaited == Awaited::BuildTip || awaited == Awaited::Building || isScene(GuideScene::BuildGarden);
     }
     bool isGuideMergeDiamond() const { return isScene(GuideScene::MergeDiamond); }
     bool isGuideMainBubble() const { return isScene(GuideScene::MergeMainBubble); }
@@ -73,6 +73,10 @@ public:
     void onMainMapLayerDidCompleteBuildGarden(MergeRewardAlertBase* alert);
 
 private:
+    // What a tutorial has set going, and the task waits for after its overlay has gone: the clouds lift, or the build
+    // tip leads to a building. A dialog may follow, and then the next piece.
+    enum class Awaited { Nothing, AreaUnlock, BuildTip, Building, Dialog };
+
     bool mayShow(GuideContent content) const { return guideContent == GuideContent::All || guideContent == content; }
     bool checkGuideGardenDialog();
     bool checkGuideLevelBox();
@@ -98,6 +102,8 @@ private:
     // The next piece comes when its rewards have been claimed.
     void goOnAfter(MergeRewardAlertBase* alert, bool orDismissed);
     void goOnAfterClosing(Alert* alert);
+    // All that is awaited ends here.
+    void goOn();
 
     RoomGuideLayer* createGuideLayer(RoomGuideData* guide) override;
     bool leadsToLevel(GuideScene scene) const override;
@@ -111,9 +117,5 @@ private:
     MergeMapLayer* map;
     GuideContent guideContent = GuideContent::All;
     bool didGrantGardenReward = false;
-    // What a tutorial has set going, and the task waits for after its overlay has gone.
-    bool isUnlockingArea = false;
-    bool didPressSlotHammer = false;
-    bool didStartBuilding = false;
-    bool awaitsAlert = false;
+    Awaited awaited = Awaited::Nothing;
 };

@@ -20,7 +20,6 @@
 #include "ui/words/Timing.h"
 
 #include <algorithm>
-#include <utility>
 
 // What the player may do while one of the map's tutorials is on, and how each of them ends.
 namespace {
@@ -69,7 +68,7 @@ bool MainTaskGuideMap::allowToPressMainButton(MainMenuItemType type) {
 }
 
 bool MainTaskGuideMap::allowToPressMergeUIButton(MergeUIButtonTag tag) {
-    return didPressSlotHammer && (tag == MergeUIButtonTag::BuildHelp || tag == MergeUIButtonTag::Build);
+    return awaited == Awaited::BuildTip && (tag == MergeUIButtonTag::BuildHelp || tag == MergeUIButtonTag::Build);
 }
 
 bool MainTaskGuideMap::allowToTapMapItem() {
@@ -168,14 +167,11 @@ void MainTaskGuideMap::onMainMapLayerDidPressMainBubble() {
 
 void MainTaskGuideMap::onMainMapLayerWillUnlockArea() {
     if (!mergeGuide()) return;
-    isUnlockingArea = true;
+    awaited = Awaited::AreaUnlock;
     mergeGuide()->onMainLayerAreaUnlocked();
 }
 
-void MainTaskGuideMap::onMainMapLayerDidUnlockArea(MergeRewardAlertBase* alert) {
-    isUnlockingArea = false;
-    goOnAfter(alert, false);
-}
+void MainTaskGuideMap::onMainMapLayerDidUnlockArea(MergeRewardAlertBase* alert) { goOnAfter(alert, false); }
 
 void MainTaskGuideMap::onMainMapLayerDidPressStar(float wait, float flight, const Vec2& hammer,
                                                   MergeBuildSlotData* slot) {
@@ -191,45 +187,46 @@ void MainTaskGuideMap::onMainMapLayerDidPressStar(float wait, float flight, cons
 }
 
 void MainTaskGuideMap::onMainMapLayerDidPressSlotHammer() {
-    if (mergeGuide() && mergeGuide()->onMainLayerDidPressSlotHammer()) didPressSlotHammer = true;
+    if (mergeGuide() && mergeGuide()->onMainLayerDidPressSlotHammer()) awaited = Awaited::BuildTip;
 }
 
 void MainTaskGuideMap::onMainMapLayerDidBuildAlertDismiss(Alert* help) {
-    if (!std::exchange(didPressSlotHammer, false)) return;
-    if (!help) return run();
-    awaitsAlert = true;
+    if (awaited != Awaited::BuildTip) return;
+    if (!help) return goOn();
+    awaited = Awaited::Dialog;
     on(help, &Alert::didDismissCallback, [this, help] { goOnAfterClosing(help); });
 }
 
 void MainTaskGuideMap::onMainMapLayerDidStartBuildingGarden() {
-    if (std::exchange(didPressSlotHammer, false)) didStartBuilding = true;
+    if (awaited == Awaited::BuildTip) awaited = Awaited::Building;
 }
 
 void MainTaskGuideMap::onMainMapLayerDidCompleteBuildGarden(MergeRewardAlertBase* alert) {
-    if (!didStartBuilding && !didPressSlotHammer) return;
-    didStartBuilding = didPressSlotHammer = false;
-    goOnAfter(alert, true);
+    if (awaited == Awaited::Building) goOnAfter(alert, true);
 }
 
 void MainTaskGuideMap::goOnAfter(MergeRewardAlertBase* alert, bool orDismissed) {
-    if (!alert) return run();
-    awaitsAlert = true;
+    if (!alert) return goOn();
+    awaited = Awaited::Dialog;
     on(alert, &MergeRewardAlertBase::claimAllRewardsCallback, [this, alert] { goOnAfterClosing(alert); });
     if (orDismissed) on(alert, &Alert::didDismissCallback, [this, alert] { goOnAfterClosing(alert); });
 }
 
 void MainTaskGuideMap::goOnAfterClosing(Alert* alert) {
     release(alert);
-    awaitsAlert = false;
+    goOn();
+}
+
+void MainTaskGuideMap::goOn() {
+    awaited = Awaited::Nothing;
     run();
 }
 
 void MainTaskGuideMap::onGuideDidDismiss() {
     const float wait = isGuideMergeDiamond() ? kMergeTime : isGuideMainBubble() ? kBubbleEmptyTime : 0;
-    const bool isUnderWay = awaitsAlert || isUnlockingArea || didPressSlotHammer || didStartBuilding;
-    if (wait == 0 && !isUnderWay) return GuideTask::onGuideDidDismiss();
+    if (wait == 0 && awaited == Awaited::Nothing) return GuideTask::onGuideDidDismiss();
     dropGuide();
-    if (!isUnderWay) runAfter(home, wait, [this] { run(); });
+    if (awaited == Awaited::Nothing) runAfter(home, wait, [this] { run(); });
 }
 
 void MainTaskGuideMap::onGuideStepChange(RoomGuideStepCfg* step) {
