@@ -7,6 +7,7 @@
 #include "level/loss/PlayOnAlert.h"
 #include "offers/SpecialOfferRewardsAlert.h"
 #include "offers/holiday/LastChanceAlert.h"
+#include "offers/holiday/SaleLook.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "ui/animation/UISpineFileID.h"
 #include "ui/time/TreasureCountdown.h"
@@ -15,23 +16,47 @@
 namespace {
 constexpr float kShownAfter = 0.66f;
 constexpr int kHintZOrder = 13;
+constexpr int kBehindButtons = -1;
 }
 
 HolidayOfferAlert::HolidayOfferAlert() = default;
 HolidayOfferAlert::~HolidayOfferAlert() = default;
 
-bool HolidayOfferAlert::initOffer(Frame shell, StoreSource from, HolidayOffer* data, HolidaySaleType ofHoliday) {
+bool HolidayOfferAlert::initOffer(const SaleLook& offerLook, StoreSource from, HolidayOffer* data) {
     storeSource = from;
     offer = data;
-    holiday = ofHoliday;
-    shell.shownAfter = kShownAfter;
+    holiday = offerLook.holiday;
+    payScene = offerLook.payScene;
+    for (const char* sheet : offerLook.sheets) resources.load({.sheets = {sheet}});
     resources.load(
         {.sheets = {"Common/RewardIcon", "Common/TreasureCountdown"}, .spines = {UISpineFileID::TreasureCountdownAni}});
-    return initFrame(shell);
+    if (!initFrame({.background = offerLook.background,
+                    .scale = offerLook.scale,
+                    .block = Frame::kNoBlock,
+                    .shownAfter = kShownAfter}))
+        return false;
+
+    addCloseButton(offerLook.close)->setAnchorPoint(offerLook.closeAnchor);
+    for (const SaleLook::Line* line : {&offerLook.title, &offerLook.hint}) {
+        if (line->key) bend(put(container, text(line->key, line->style), line->at), line->bend);
+    }
+    put(container, TreasureCountdown::create(0, offerLook.countdown), offerLook.countdownAt)->follow([this] {
+        return offer->getEndDate();
+    });
+    // In the dialog's own menu, so that they are on and off together.
+    packsMenu = putMenu(menu, kBehindButtons);
+    for (const Ornament& ornament : offerLook.ornaments) ornament.putOn(menu, {.z = kBehindButtons});
+
+    const SaleLook::Block& block = offerLook.block;
+    const Rect box = container->getBoundingBox();
+    const Vec2 inset = fitted(block.inset) * alertContainerScale();
+    addTouchBlock(box.origin.x + inset.x, box.origin.y + inset.y + fitted(block.shift), box.size.width - 2 * inset.x,
+                  box.size.height - 2 * inset.y + fitted(block.extra));
+    return true;
 }
 
-void HolidayOfferAlert::addCountdown(CountdownType type, const Spot& at) {
-    put(container, TreasureCountdown::create(0, type), at)->follow([this] { return offer->getEndDate(); });
+void HolidayOfferAlert::buy(IAPProduct* product) const {
+    if (product) PurchaseFlow::buy(product, payScene);
 }
 
 void HolidayOfferAlert::playEntrance() {

@@ -5,10 +5,11 @@
 #include "store/StoreSource.h"
 
 class HolidayOffer;
-enum class CountdownType : int;
+class IAPProduct;
+struct SaleLook;
 
-// The dialog of a holiday's offer: it counts down, counts as the day's pop-up, and before an expired offer goes for
-// good asks the player once more.
+// The dialog of a holiday's offer: a look made of constants, which counts down. It counts as the day's pop-up, and
+// before an expired offer goes for good asks the player once more.
 class HolidayOfferAlert : public OfferAlert {
 public:
     HolidayOfferAlert();
@@ -21,9 +22,9 @@ public:
     void onTouchEnded(Touch* touch, Event* event) override;
 
 protected:
-    // In the place of `initFrame`.
-    bool initOffer(Frame shell, StoreSource from, HolidayOffer* data, HolidaySaleType ofHoliday);
-    void addCountdown(CountdownType type, const Spot& at);
+    // Builds all of the look, in the place of `initFrame`.
+    bool initOffer(const SaleLook& offerLook, StoreSource from, HolidayOffer* data);
+    void buy(IAPProduct* product) const;
 
     // Whether the player has all that the offer gives.
     virtual bool isOfferComplete() const = 0;
@@ -44,9 +45,13 @@ protected:
     void showHintBubble(Node* bubble, const Spot& tip);
     void hideHintBubble();
 
+    // For the packs, behind the ornaments of the look.
+    Menu* packsMenu = nullptr;
+
 private:
     RefPtr<HolidayOffer> offer;
     HolidaySaleType holiday = HolidaySaleType::None;
+    TAPayScene payScene = TAPayScene::None;
     StoreSource storeSource = StoreSource::None;
     bool needDisplayLastChance = false;
     Node* hintBubble = nullptr;

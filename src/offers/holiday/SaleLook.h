@@ -4,6 +4,7 @@
 #include "offers/OfferParts.h"
 #include "ui/dialogs/Frame.h"
 #include "ui/time/CountdownType.h"
+#include "ui/util/DeviceUtil.h"
 #include "ui/words/Resources.h"
 
 #include <vector>
@@ -18,7 +19,7 @@ struct Ornament {
     Sprite* putOn(Node* parent, const Placing& placing = {}) const;
 };
 
-// The dialog of a holiday's sale, but for its packs.
+// The dialog of a holiday's offer, but for its packs.
 struct SaleLook {
     struct Line {
         const char* key;
@@ -26,9 +27,11 @@ struct SaleLook {
         Spot at;
         Fit bend = {};
     };
-    // From the container's edges to those of the touch block, which then grows upwards.
+    // From the container's edges to those of the touch block, which is then moved and grows upwards. Only the inset is
+    // scaled with the container.
     struct Block {
         Vec2 inset = {};
+        float shift = 0;
         float extra = 0;
     };
 
@@ -39,12 +42,13 @@ struct SaleLook {
     Button close;
     Vec2 closeAnchor = At::Middle;
     Line title;
-    Line hint;
+    Line hint = {};
     CountdownType countdown;
     Vec2 countdownAt;
     // In front of the packs.
     std::vector<Ornament> ornaments = {};
     Block block = {};
+    float (*scale)() = DeviceUtil::getCoinStoreScaleForPad;
 };
 
 // The discount's words on the purple badge of two holidays.

@@ -9,33 +9,41 @@
 #include "data/player/profile/PlayerInfo.h"
 #include "engine/base/Tell.h"
 #include "offers/OfferParts.h"
+#include "offers/holiday/SaleLook.h"
 #include "offers/valentine/ValentineDetailBubble.h"
 #include "offers/valentine/ValentineOfferPack.h"
 #include "offers/valentine/ValentineOpenAlert.h"
 #include "rewards/nodes/DetailBubble.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineFileID.h"
-#include "ui/time/CountdownType.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
 
-constexpr Frame kFrame{.background = {"ValentineOffer/AlertBG/AlertBG29.webp", {-2, 0}},
-                       .scale = DeviceUtil::getCoinStoreScaleForPad,
-                       .block = {.shift = -10, .extra = 20}};
-constexpr Button kClose{.frame = "ValentineOfferAlert/Close.png", .box = kCloseBox, .at = {1127, 498.5f}};
-constexpr TextStyle kTitle{
-    .size = Fit(108, Ru(60), Pt(85), Es(101), Zh(105), De(94), (It | Ko | Th)(103), (Fr | Id)(92), Vi(82), Tr(93)),
-    .gradient = {{255, 252, 208}, {255, 252, 79}},
-    .outline = {{180, 0, 94}, 7},
-    .shadow = {{180, 0, 94}, {0, -3}}};
-constexpr Spot kTitleAt{-1, Fit(602, (Zh | Ko)(612), Zht(607))};
-constexpr TextStyle kSubtitle{
-    .size = Fit(60, Ru(41), Pt(52), Es(51), (Chinese | It | Ko | Vi)(56), De(54), Fr(48), Ja(53), Tr(58), Id(50)),
-    .gradient = {{253, 255, 97}, {255, 215, 0}},
-    .outline = {{76, 0, 105}, 5}};
-constexpr Spot kSubtitleAt{Fit(-1, Zh(12), Zht(20)), Fit(414, Vi(410))};
+const SaleLook kLook{
+    .holiday = HolidaySaleType::Valentine,
+    .payScene = TAPayScene::Valentine,
+    .background = {"ValentineOffer/AlertBG/AlertBG29.webp", {-2, 0}},
+    .sheets = {"ValentineOffer/ValentineOfferAlert"},
+    .close = {.frame = "ValentineOfferAlert/Close.png", .box = kCloseBox, .at = {1127, 498.5f}},
+    .title = {.key = "Valentine.Title",
+              .style = {.size = Fit(108, Ru(60), Pt(85), Es(101), Zh(105), De(94), (It | Ko | Th)(103), (Fr | Id)(92),
+                                    Vi(82), Tr(93)),
+                        .gradient = {{255, 252, 208}, {255, 252, 79}},
+                        .outline = {{180, 0, 94}, 7},
+                        .shadow = {{180, 0, 94}, {0, -3}}},
+              .at = {-1, Fit(602, (Zh | Ko)(612), Zht(607))}},
+    .hint = {.key = "Valentine.Hint",
+             .style = {.size = Fit(60, Ru(41), Pt(52), Es(51), (Chinese | It | Ko | Vi)(56), De(54), Fr(48), Ja(53),
+                                   Tr(58), Id(50)),
+                       .gradient = {{253, 255, 97}, {255, 215, 0}},
+                       .outline = {{76, 0, 105}, 5}},
+             .at = {Fit(-1, Zh(12), Zht(20)), Fit(414, Vi(410))}},
+    .countdown = CountdownType::Valentine,
+    .countdownAt = {1, 492.5f},
+    .block = {.shift = -10, .extra = 20},
+};
 constexpr const char* kFreeKey = "Common.FreeOriginMin";
 constexpr TextStyle kClaim = edged(Fit(85, Cjk(80), Vi(77), Th(90)), {0, 145, 0}, 6, {3, -3});
 constexpr Spot kClaimAt{-1, Fit(9.5f, (Zht | Ja | Vi)(6), (Tr | Th)(7))};
@@ -63,10 +71,7 @@ FiniteAction* rise(float time, float height) { return sineOut(moveBy(time, fitte
 
 bool ValentineOfferAlert::init(StoreSource source) {
     ValentineOfferData* data = valentine();
-    if (!initOffer(kFrame, source, data, HolidaySaleType::Valentine)) return false;
-    addCloseButton(kClose);
-    put(container, text("Valentine.Title", kTitle), kTitleAt);
-    put(container, text("Valentine.Hint", kSubtitle), kSubtitleAt);
+    if (!initOffer(kLook, source, data)) return false;
     lowPack = addPack(ValentineOfferPack::create(data->getLowProduct(), false, data->isLowProductPachased(), true),
                       -689, [this] { onBuyActionClick1(); });
     highPack = addPack(ValentineOfferPack::create(data->getHighProduct(), true, data->isHighProductPachased(),
@@ -75,7 +80,6 @@ bool ValentineOfferAlert::init(StoreSource source) {
     addBoxCard();
     if (!data->isLowProductDisplayPachased()) lowArrow = addArrow(-345.5f);
     if (!data->isHighProductDisplayPachased()) highArrow = addArrow(339.5f);
-    addCountdown(CountdownType::Valentine, {1, 492.5f});
     sell({.sells = {&IAPProductCfg::isValentineOffer},
           .claims = PurchaseFlow::Claims::OwnAndUnknown,
           .pricesChanged = [this] {
@@ -88,7 +92,6 @@ bool ValentineOfferAlert::init(StoreSource source) {
 
 void ValentineOfferAlert::loadResources() {
     resources.load({
-        .sheets = {"ValentineOffer/ValentineOfferAlert"},
         .dropOnly = {ValentineOfferPack::kButton.picture, "ValentineOffer/AlertCard1.webp",
                      "ValentineOffer/AlertCard2.webp", "ValentineOffer/DetailArrow.webp", kDetailBubblePicture,
                      "Alert/TreasureMysteryAlert/DetailBubble2.webp"},
@@ -208,14 +211,13 @@ void ValentineOfferAlert::playBoxJumpAnimation() {
 void ValentineOfferAlert::onBuyActionClick1() {
     if (valentine()->isLowProductPachased()) return;
     hideHintBubble();
-    PurchaseFlow::buy(lowPack.card->getProduct(), TAPayScene::Valentine);
+    buy(lowPack.card->getProduct());
 }
 
 void ValentineOfferAlert::onBuyActionClick2() {
     if (valentine()->isHighProductPachased()) return;
     hideHintBubble();
-    if (valentine()->canPachaseHighProductDisplay())
-        return PurchaseFlow::buy(highPack.card->getProduct(), TAPayScene::Valentine);
+    if (valentine()->canPachaseHighProductDisplay()) return buy(highPack.card->getProduct());
     highPack.card->playLockShakeAnimation();
     showHintBubble(ValentineDetailBubble::createLockHint(), {245, -465});
 }

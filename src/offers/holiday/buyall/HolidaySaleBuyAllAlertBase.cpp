@@ -32,7 +32,7 @@ bool HolidaySaleBuyAllAlertBase::init(const Skin& skin, StoreSource source) {
     const bool isLunar = skin.look.holiday == HolidaySaleType::LunarNewYear;
     if (!isLunar && rotating->getType() != skin.look.holiday) return false;
     onSale = isLunar ? static_cast<BuyAllPacks*>(lunar) : rotating;
-    if (!initSale(skin.look, source, isLunar ? static_cast<HolidayOffer*>(lunar) : rotating)) return false;
+    if (!initOffer(skin.look, source, isLunar ? static_cast<HolidayOffer*>(lunar) : rotating)) return false;
 
     addPack(skin, onSale->getLeftProduct(), Pack::kCardTypeLeft, false);
     addPack(skin, onSale->getMiddleProduct(), Pack::kCardTypeMiddle, false);

@@ -1,12 +1,13 @@
 #pragma once
 
-#include "offers/holiday/HolidaySaleAlert.h"
+#include "offers/holiday/HolidayOfferAlert.h"
+#include "offers/holiday/SaleLook.h"
 #include "offers/holiday/buyall/HolidaySaleBuyAllPackBase.h"
 
 class BuyAllPacks;
 
 // Three packs, and a button that buys them all for less. One purchase of any of the four ends the sale.
-class HolidaySaleBuyAllAlertBase : public HolidaySaleAlert {
+class HolidaySaleBuyAllAlertBase : public HolidayOfferAlert {
 public:
     using Pack = HolidaySaleBuyAllPackBase;
     struct Skin {
@@ -19,7 +20,7 @@ public:
     };
 
     // Fails while the sale serves another holiday.
-    using HolidaySaleAlert::init;
+    using HolidayOfferAlert::init;
     bool init(const Skin& skin, StoreSource source);
 
 private:

@@ -33,7 +33,7 @@ bool HolidaySaleOneAddTwoAlertBase::init(const Skin& skin, StoreSource source) {
     resources.load(
         {.sheets = {"ThanksgivingSale/ThanksgivingSaleCardCoin", "Common/Reminder"},
          .dropOnly = {"ThanksgivingSale/Plus.webp", kDetailBubblePicture, "ValentineOffer/DetailArrow.webp"}});
-    if (!initSale(skin.look, source, sale())) return false;
+    if (!initOffer(skin.look, source, sale())) return false;
 
     IAPProduct* product = sale()->getProduct();
     const bool bought = sale()->isProductPachased();
@@ -72,7 +72,7 @@ void HolidaySaleOneAddTwoAlertBase::didShow() {
     for (Pack* pack : freePacks) {
         if (pack && pack->isDisplayLocked() && sale()->isProductPachased()) pack->playLockOpenAnimation();
     }
-    HolidaySaleAlert::didShow();
+    HolidayOfferAlert::didShow();
 }
 
 void HolidaySaleOneAddTwoAlertBase::buyAction() {
@@ -119,5 +119,5 @@ void HolidaySaleOneAddTwoAlertBase::claim(const std::vector<int>& cards) {
 void HolidaySaleOneAddTwoAlertBase::close() {
     if (isMoving()) return;
     const std::vector<int> left = waitingCards();
-    sale()->isExpired() && !left.empty() ? claim(left) : HolidaySaleAlert::close();
+    sale()->isExpired() && !left.empty() ? claim(left) : HolidayOfferAlert::close();
 }

@@ -1,11 +1,12 @@
 #pragma once
 
-#include "offers/holiday/HolidaySaleAlert.h"
+#include "offers/holiday/HolidayOfferAlert.h"
+#include "offers/holiday/SaleLook.h"
 #include "offers/holiday/oneaddtwo/HolidaySaleOneAddTwoPackBase.h"
 
 // One pack to pay for, which unlocks two free cards. The dialog comes back after the purchase and opens their locks.
 // Cards that are left when the sale has expired are handed out as it closes.
-class HolidaySaleOneAddTwoAlertBase : public HolidaySaleAlert {
+class HolidaySaleOneAddTwoAlertBase : public HolidayOfferAlert {
 public:
     using Pack = HolidaySaleOneAddTwoPackBase;
     static constexpr int kFreeCards = 2;
@@ -18,7 +19,7 @@ public:
     };
 
     // Fails while the sale serves another holiday.
-    using HolidaySaleAlert::init;
+    using HolidayOfferAlert::init;
     bool init(const Skin& skin, StoreSource source);
 
     void close() override;
