@@ -29,7 +29,6 @@ public:
     // The play that is running, if any.
     GameData* getGameData() const { return gameData; }
     void setGameData(GameData* play);
-    // Where coins fly to that are bought from here.
 
     using AlertBase::dismiss;
     using AlertBase::showInNode;

@@ -100,16 +100,19 @@ void PayResultAlert::addVerdict() {
 
 void PayResultAlert::close() {
     if (isMoving()) return;
+    leave(isSuccess() ? Bar::ShownAfter : Bar::Untouched);
+}
+
+// The dialog that comes back is there by now, and with it the counter that the coins fly to.
+void PayResultAlert::playExit() {
     if (isSuccess() && product->getProductCfg()) {
         flyGoods();
     } else {
         collected = true;
     }
-    leave(isSuccess() ? Bar::ShownBefore : Bar::Untouched);
 }
 
 void PayResultAlert::flyGoods() {
-    if (std::exchange(flown, true)) return;
     RefVector<Reward> goods = product->getProductCfg()->getRewards();
     if (Reward* extra = transaction->getExtraCouponReward()) goods.append(extra);
 

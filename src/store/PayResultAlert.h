@@ -32,12 +32,12 @@ public:
 private:
     bool initResult(IAPProduct* shown);
     void addVerdict();
+    void playExit() override;
     void flyGoods();
     void finishCollect();
 
     RefPtr<IAPProduct> product;
     RefPtr<IAPTransaction> transaction;
-    bool flown = false;
     // It is removed once both have happened.
     bool collected = false;
     bool dismissed = false;

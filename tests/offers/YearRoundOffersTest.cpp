@@ -8,12 +8,14 @@
 #include "engine/scene/Director.h"
 #include "framework/core/coding/QNCoder.h"
 #include "home/scene/map/MainMapLayer.h"
+#include "level/PropAlert.h"
 #include "level/success/LevelSuccessAlert.h"
 #include "offers/SpecialOfferRewardsAlert.h"
 #include "offers/special/SpecialOfferAlert.h"
 #include "offers/special/SpecialOfferCard.h"
 #include "offers/special/SpecialOfferGoods.h"
 #include "rewards/RewardsAlert.h"
+#include "rewards/counters/MainCoinItem.h"
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "store/coins/FreeCoinAlert.h"
@@ -25,6 +27,9 @@
 #include "tests/offers/ShopTest.h"
 #include "tests/support/EveryDialog.h"
 #include "tests/support/board/Bot.h"
+#include "ui/animation/UISpineAnimation.h"
+#include "ui/animation/UISpineFileID.h"
+#include "ui/places/Places.h"
 #include "ui/time/LocalizedTime.h"
 
 namespace {
@@ -352,5 +357,79 @@ TEST_F(LatePurchaseTest, OfManyHoursOfLivesIsCountedInDays) {
     EXPECT_TRUE(find<LocalizedTime>());
     draw("Offers.DaysOfLives");
 }
+
+struct CoinWay {
+    const char* name;
+    // Nothing for the coins of a video.
+    IAPProductID product;
+    // The store was opened from there, and gives way to the result.
+    bool fromBooster;
+};
+
+// Each dialog that pays coins out over the store or in its place.
+class CoinLandingTest : public ShopTest, public testing::WithParamInterface<CoinWay> {
+protected:
+    static Node* flyingCoin() {
+        if (Node* coin = onScreen::find("RewardsAlert/Icon30.png")) return coin;
+        for (UISpineAnimation* skeleton : onScreen::all<UISpineAnimation>()) {
+            if (skeleton->getFileID() == UISpineFileID::CoinAni) return skeleton;
+        }
+        return nullptr;
+    }
+
+    void openStore(bool fromBooster) {
+        if (!fromBooster) return press(Type::Coin);
+        home()->present(PropAlert::create(user()->getProp(PropID::BoosterBomb), PropTag::Buy, nullptr));
+        await<PropAlert>();
+        tap<MainCoinItem>();
+        await<CoinStoreAlert>();
+    }
+
+    void collectCoins(IAPProductID product) {
+        if (!product) {
+            await<CoinStoreAlert>();
+            tap("Common.FreeOriginMin");
+            await<FreeCoinAlert>();
+            seconds(1);
+            return tap("Common.Collect");
+        }
+        // One that finds the store still on its way is shown over it.
+        until([] { return find<CoinStoreAlert>(); }, "the store");
+        deliver(product);
+        if (product == 311) {
+            await<PayResultAlert>();
+            seconds(1);
+            return tap("Common.OK");
+        }
+        await<PiggyBankOpenAlert>();
+        tapAt({5, 5});
+        seconds(3);
+        tapAt({5, 5});
+    }
+};
+
+TEST_P(CoinLandingTest, IsOnTheCounterThatComesBack) {
+    const CoinWay& way = GetParam();
+    begin(PiggyBank);
+    openStore(way.fromBooster);
+    collectCoins(way.product);
+    until(flyingCoin, "the coins");
+    Vec2 lastSeen;
+    until([&] {
+        const Node* coin = flyingCoin();
+        if (coin) lastSeen = coin->toWorldFromAnchor({});
+        return !coin;
+    });
+    EXPECT_EQ(static_cast<bool>(find<PropAlert>()), way.fromBooster);
+    EXPECT_EQ(static_cast<bool>(find<CoinStoreAlert>()), !way.fromBooster);
+    EXPECT_TRUE(find<MainCoinItem>()->containsWorldPoint(placeOf(Place::Coins)));
+    EXPECT_LT(lastSeen.distance(placeOf(Place::Coins)), 15);
+}
+
+INSTANTIATE_TEST_SUITE_P(Ways, CoinLandingTest,
+                         testing::Values(CoinWay{"FreeCoins", {}, false}, CoinWay{"LateOrder", 311, false},
+                                         CoinWay{"BoughtForABooster", 311, true},
+                                         CoinWay{"PiggyBankForABooster", 501, true}),
+                         [](const auto& test) { return test.param.name; });
 
 }

@@ -38,8 +38,6 @@ public:
     void showGift();
     void hideGift();
 
-    // The left end of the fill, and the middle of the gift.
-
 private:
     void fill(float delta);
     void detailAction();

@@ -40,7 +40,6 @@ public:
     bool isVideoMode() const { return videoMode; }
     // What comes on top of the offer for coins, for a player who keeps failing.
     int getExtraMovesForCoins() const { return extraMovesForCoins; }
-    // Where coins fly to that are bought from here.
 
     void giveUp();
     void addCoin();

@@ -33,7 +33,6 @@ public:
     // Shows a short message above all dialogs.
     std::function<void(const std::string&)> messageCallback;
 
-    // Where rewards fly to. That of the bubble is (0, 0) until there is one.
     // With what the main bubble holds now, unless it is there already.
     void createRewardBubble();
 

@@ -189,6 +189,8 @@ void MergeStoreAlert::createRewardBubble() {
     rewardBubbleItem = put(this, MainMergeBubbleItem::create(copy, false, nullptr));
     rewardBubbleItem->setPosition(getRewardBubblePosition());
     rewardBubbleItem->setScale(DeviceUtil::getCoinStoreScaleForPad());
+    // The store may leave and come back before the first item flies.
+    settlePlaces(rewardBubbleItem);
 }
 
 void MergeStoreAlert::doFlyRewardToBubble(MergeStoreCard* card) {

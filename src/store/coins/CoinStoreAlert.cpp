@@ -23,6 +23,7 @@
 #include "store/coupons/CouponCountdown.h"
 #include "ui/actions/Slides.h"
 #include "ui/home/HomeBar.h"
+#include "ui/places/Places.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
 
@@ -315,7 +316,10 @@ void CoinStoreAlert::checkPendingTransactions() {
     if (result.takesTheScreen()) return giveWayTo(result.alert);
     // It calls the home screen's buttons back as it leaves, but the store still stands before them.
     result.alert->willDismissCallback = [self = RefPtr(this)](QNAlertBase*) {
-        runAfter(self, 0, [] { HomeBar::notifyHideItems(); });
+        runAfter(self, 0, [store = self.get()] {
+            HomeBar::notifyHideItems();
+            bringPlacesToFront(store);
+        });
     };
     result.alert->didDismissCallback = [self = RefPtr(this)](QNAlertBase*) { self->checkPendingTransactions(); };
     result.alert->showInNode(getParent());

@@ -172,12 +172,13 @@ void FreeCoinAlert::collect() {
     const int coins = videoCompleted ? kDoubledCoins : kCoins;
     const CoinTrain train{
         .from = container->toWorld(fitted(kCoinsStart.get())), .coins = coins, .z = kLastCoinZ + coins - 1};
-    const float lastLanding = train.fly(this, kFlightTime);
     collectFinished = false;
+    reportCoins();
+    // First, so that the coins find the counter of the store that comes back.
+    leave(Bar::ShownAfter);
+    const float lastLanding = train.fly(this, kFlightTime);
     runAfter(this, kFlightTime, [this] { didCollectReward(); });
     runAfter(this, lastLanding + kAfterglow, [this] { finishCollect(); });
-    reportCoins();
-    leave(Bar::ShownAfter);
 }
 
 void FreeCoinAlert::didCollectReward() {

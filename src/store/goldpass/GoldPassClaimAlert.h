@@ -60,7 +60,6 @@ private:
     bool needClaimDaily = false;
     Card card = Card::Whole;
     // In the world, where it is not the home screen's counter.
-    std::optional<Vec2> coinTargetPosition;
 
     Node* titleLabel = nullptr;
     Node* subtitleLabel = nullptr;

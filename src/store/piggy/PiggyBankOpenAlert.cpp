@@ -90,18 +90,19 @@ void PiggyBankOpenAlert::breakPiggyBank() {
 void PiggyBankOpenAlert::playCollectAnim() {
     if (isMoving()) return;
     collectFinished = false;
-    const float lastLanding = CoinShower{.from = container->getPosition(),
-                                         .amount = boughtCoins(),
-                                         .scatter = {{-100, -100}, {200, 200}},
-                                         .amountOffset = fitted(0, -60),
-                                         .hitsCounter = false}
-                                  .fly(this, [this] { didCollectReward(); });
+    const CoinShower coins{.from = container->getPosition(),
+                           .amount = boughtCoins(),
+                           .scatter = {{-100, -100}, {200, 200}},
+                           .amountOffset = fitted(0, -60),
+                           .hitsCounter = false};
+    HomeBar::notifyPiggyPurchased();
+    // First, so that the coins find the counter of the dialog that comes back.
+    leave(Bar::ShownAfter);
+    const float lastLanding = coins.fly(this, [this] { didCollectReward(); });
     runAfter(this, lastLanding + 0.2f, [this] {
         // Whoever has set it may take it back until now.
         runAction(sequence({onCompleteAction, delay(0.5f), call([this] { finishCollect(); })}));
     });
-    HomeBar::notifyPiggyPurchased();
-    leave(Bar::ShownAfter);
 }
 
 void PiggyBankOpenAlert::didCollectReward() {

@@ -39,6 +39,7 @@
 #include "offers/SpecialOfferRewardsAlert.h"
 #include "rewards/counters/MainCoinItem.h"
 #include "rewards/counters/MainMoneyItem.h"
+#include "rewards/nodes/RewardNode.h"
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "store/coupons/CouponAlert.h"
@@ -48,6 +49,7 @@
 #include "tests/support/home/MapTest.h"
 #include "tests/support/home/PlayerSteps.h"
 #include "ui/buttons/MainItemReminderNode.h"
+#include "ui/places/Places.h"
 #include "ui/util/Fitted.h"
 
 namespace {
@@ -530,6 +532,13 @@ TEST_F(MergeShoppingTest, APaidDiamondLandsInTheBubbleOnceAndAFailedPaymentIsSho
     buy(slot);
     await<SpecialOfferRewardsAlert>();
     pressBack();
+    Vec2 lastSeen;
+    until([&] {
+        const RewardNode* flying = find<RewardNode>();
+        if (flying) lastSeen = middleOf(flying);
+        return !flying;
+    });
+    EXPECT_LT(lastSeen.distance(::placeOf(Place::MergeBubble)), 30);
     awaitGone<SpecialOfferRewardsAlert>();
     EXPECT_EQ(owned(slot->getRewardItem()), 1);
     EXPECT_EQ(landed(slot->getRewardItem()), 1);

@@ -11,8 +11,6 @@ class MergeMissionListItem;
 // right, and between them the bar that tells how far a main room is furnished.
 class MainButtonBottom : public MainButtonPart {
 public:
-    // Where rewards fly to and from, in the world. Zero until a bar has had that button.
-
     MainButtonBottom() : MainButtonPart(Type::Bottom) {}
 
     // Starts the next day's missions when they are due, and tells whether they have a button.

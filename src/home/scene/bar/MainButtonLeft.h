@@ -9,8 +9,6 @@ class Reward;
 // The left side of the home bar: the live events, below the merge map's level boxes and its bubble.
 class MainButtonLeft : public MainButtonColumn {
 public:
-    // Where rewards fly to, in the world. Zero until a bar has had that button.
-
     MainButtonLeft() : MainButtonColumn(Type::Left) {}
 
     void updateItems() override { updateItems(false); }

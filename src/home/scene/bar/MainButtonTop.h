@@ -14,8 +14,6 @@ class SnowRoomProgress;
 // special status of the bar has a menu of its own here.
 class MainButtonTop : public MainButtonPart {
 public:
-    // Where rewards fly to, in the world. Zero until a bar has had that counter.
-
     MainButtonTop() : MainButtonPart(Type::Top) {}
 
     void updateItems() override;
