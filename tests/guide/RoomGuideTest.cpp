@@ -20,6 +20,7 @@
 #include "rooms/view/SkinSelectorItem.h"
 #include "rooms/view/SlotBuildItem.h"
 #include "rooms/view/SlotIconItem.h"
+#include "tests/support/Existing.h"
 #include "tests/support/home/PlayerSteps.h"
 #include "tests/support/home/RoomTest.h"
 
@@ -130,7 +131,7 @@ TEST_F(RoomGuideTest, UnlocksTheGardenWhenItsLevelIsReached) {
     startBefore(GuideScene::EnterGarden, 1, [] { sample::reachLevel(MergeGardenData::kUnlockLevel); });
     hear("13_1");
     EXPECT_TRUE(user()->getMergeData()->getGardenData()->isOpen());
-    EXPECT_FALSE(find<MainGardenItem>()->isLocked());
+    EXPECT_FALSE(existing(find<MainGardenItem>())->isLocked());
     EXPECT_FALSE(shows("Common.Skip"));
     EXPECT_TRUE(home()->isTaskEnableButton(MainMenuItemType::Garden));
     tapAt(middleOf(button(MainMenuItemType::Play)));

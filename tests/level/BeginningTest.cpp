@@ -32,6 +32,7 @@
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/support/EveryDialog.h"
+#include "tests/support/Existing.h"
 #include "tests/support/board/Bot.h"
 #include "tests/support/home/HomeTest.h"
 #include "tests/support/home/PlayerSteps.h"
@@ -124,7 +125,7 @@ TEST_F(BeginningTest, ABoosterThatRunsOutWhileTheDialogIsOpenIsNoLongerChosen) {
         },
         LevelDifficulty::SuperHard);
     EXPECT_TRUE(button(PropID::BoosterBomb)->isPropSelected());
-    EXPECT_EQ(find<LevelBeginCard>()->getStyle(), LevelBeginCard::Style::HardDouble);
+    EXPECT_EQ(existing(find<LevelBeginCard>())->getStyle(), LevelBeginCard::Style::HardDouble);
     seconds(1);
     tap("LevelBeginAlert/Card/HelpOrange.png");
     seconds(0.3);
@@ -134,7 +135,7 @@ TEST_F(BeginningTest, ABoosterThatRunsOutWhileTheDialogIsOpenIsNoLongerChosen) {
     stayAway(600);
     seconds(1.1);
     EXPECT_FALSE(button(PropID::BoosterBomb)->isPropSelected());
-    EXPECT_NE(find<LevelBeginCard>()->getStyle(), LevelBeginCard::Style::HardDouble);
+    EXPECT_NE(existing(find<LevelBeginCard>())->getStyle(), LevelBeginCard::Style::HardDouble);
 }
 
 TEST_F(BeginningTest, ALockedBoosterTellsItsLevel) {

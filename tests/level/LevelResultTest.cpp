@@ -21,6 +21,7 @@
 #include "store/piggy/PiggyBankCoinBubble.h"
 #include "store/piggy/PiggyBankCollectAlert.h"
 #include "tests/support/EveryDialog.h"
+#include "tests/support/Existing.h"
 #include "tests/support/board/LevelTest.h"
 #include "tests/support/home/PlayerSteps.h"
 #include "tests/support/pictures/LostSkeleton.h"
@@ -131,7 +132,7 @@ protected:
     void winWithVideo() {
         win([] { reachWithoutGifts(LevelDifficulty::Normal); });
         await<LevelSuccessAlert>();
-        until([] { return find<CoinMultiplier>()->getCoefficient() == 3; }, "x3");
+        until([] { return existing(find<CoinMultiplier>())->getCoefficient() == 3; }, "x3");
     }
 
     void winAGift() {
@@ -224,7 +225,7 @@ TEST_F(Winning, AVideoThatGoesWrongPaysNothingAndTheRouletteGoesOn) {
     const int before = coins();
     for (const char* trouble : {"close", "fail"}) {
         setPhone("video", trouble);
-        const int shown = find<CoinMultiplier>()->getCoefficient();
+        const int shown = existing(find<CoinMultiplier>())->getCoefficient();
         tap("Common.Button.Claim2");
         until([&] { return !find<CoinMultiplier>() || find<CoinMultiplier>()->getCoefficient() != shown; });
         if (!find<CoinMultiplier>()) break;
@@ -266,7 +267,7 @@ TEST_F(Winning, TheRouletteLingersOnLowValues) {
     winWithVideo();
     std::string seen;
     for (int tenth = 0; tenth < 21; ++tenth, seconds(0.1))
-        seen += std::to_string(find<CoinMultiplier>()->getCoefficient());
+        seen += std::to_string(existing(find<CoinMultiplier>())->getCoefficient());
     seen.erase(std::ranges::unique(seen).begin(), seen.end());
     EXPECT_TRUE(seen.starts_with("345432")) << seen;
 }

@@ -23,6 +23,7 @@
 #include "store/PurchaseFlow.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "store/coins/CoinStoreCard.h"
+#include "tests/support/Existing.h"
 #include "tests/support/Game.h"
 #include "tests/support/board/Bot.h"
 #include "tests/support/home/PlayerSteps.h"
@@ -104,7 +105,7 @@ TEST_F(LosingTest, PlayingOnGrowsDearerAndIsPaidOnceForTwoTaps) {
     enter(3000);
     for (int time = 0; time < 2; ++time) {
         runOutOfMoves();
-        EXPECT_EQ(find<PlayOnAlert>()->isVideoMode(), time == 0);
+        EXPECT_EQ(existing(find<PlayOnAlert>())->isVideoMode(), time == 0);
         const Vec2 pay = middleOf(onScreen::findButton(kPay));
         tapAt(pay);
         tapAt(pay);

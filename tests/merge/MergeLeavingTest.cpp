@@ -12,6 +12,7 @@
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/floating/MergeItemBubbleNode.h"
 #include "tests/merge/dialogs/MergeSamples.h"
+#include "tests/support/Existing.h"
 #include "tests/support/home/MapTest.h"
 #include "ui/places/Places.h"
 
@@ -76,7 +77,7 @@ TEST_F(MergeLeaving, NoCounterWaitsForWhatWasStillFlying) {
     // As a mission pays.
     rewards.append(Reward::create("31_20"));
     user()->addReward(rewards.back(), true);
-    find<MergeRewardLayer>()->playMergeTaskMoneyCollectAnimation({}, rewards.back());
+    existing(find<MergeRewardLayer>())->playMergeTaskMoneyCollectAnimation({}, rewards.back());
     frames(10);
     EXPECT_TRUE(std::ranges::all_of(rewards, waits));
 

@@ -19,6 +19,7 @@
 #include "settings/profile/AvatarAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/offers/ShopTest.h"
+#include "tests/support/Existing.h"
 #include "tests/support/home/Greetings.h"
 
 namespace {
@@ -181,7 +182,7 @@ TEST_F(HolidayOfferTest, ValentinesDialogCanBeLeftWithoutABoxToOpen) {
     const std::string package = Files::getResourceRoot();
     Files::setResourceRoot(sandbox.path() + "resources");
     ASSERT_FALSE(valentine()->getBoxConfig());
-    find<HolidayOfferAlert>()->close();
+    existing(find<HolidayOfferAlert>())->close();
     Files::setResourceRoot(package);
     awaitGone<Dialog>();
     awaitBar();

@@ -7,6 +7,7 @@
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/offers/ShopTest.h"
+#include "tests/support/Existing.h"
 #include "tests/support/board/Bot.h"
 
 namespace {
@@ -51,7 +52,7 @@ TEST_F(PlayOnOfferTest, IsNotTakenForClosedByAnOfferThatMakesWayForItsGoods) {
     enterLevel(Halloween);
     runOutOfMoves();
     int closings = 0;
-    find<PlayOnAlert>()->didCloseCallback = [&](auto*) { ++closings; };
+    existing(find<PlayOnAlert>())->didCloseCallback = [&](auto*) { ++closings; };
     tapCard();
     buy(614);
     collect();
@@ -63,7 +64,7 @@ TEST_F(PlayOnOfferTest, AnOfferBoughtInTheStoreTakesItsCardAwayAndGivesNoMoves) 
     enterLevel(Special);
     runOutOfMoves();
     ASSERT_TRUE(find<SpecialOfferCard>());
-    find<PlayOnAlert>()->addCoin();
+    existing(find<PlayOnAlert>())->addCoin();
     await<CoinStoreAlert>();
     tapCard();
     collect();

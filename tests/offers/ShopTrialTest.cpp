@@ -11,6 +11,7 @@
 #include "store/goldpass/GoldPassAlert.h"
 #include "store/piggy/PiggyBankAlert.h"
 #include "tests/offers/ShopTest.h"
+#include "tests/support/Existing.h"
 #include "tests/support/Trial.h"
 #include "tests/support/board/Bot.h"
 
@@ -45,7 +46,7 @@ protected:
         if (!find<Dialog>()) return goShopping();
         if (dice <= 6 || !isOfTheShop(find<Dialog>())) return pressBack();
         // Goods that have landed let a tap through to the bar, which might lead away from the shop.
-        if (find<Dialog>()->isDismissing() && home() && bar()->didShowNormalItems()) return;
+        if (existing(find<Dialog>())->isDismissing() && home() && bar()->didShowNormalItems()) return;
         const std::vector<MenuItem*> buttons = buttonsOf(find<Dialog>());
         tapAt(dice <= 8 || buttons.empty() ? kBesideAllButtons : middleOf(anyOf(buttons)));
     }

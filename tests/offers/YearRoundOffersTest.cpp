@@ -26,6 +26,7 @@
 #include "store/piggy/PiggyBankProgressItem.h"
 #include "tests/offers/ShopTest.h"
 #include "tests/support/EveryDialog.h"
+#include "tests/support/Existing.h"
 #include "tests/support/board/Bot.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/animation/UISpineFileID.h"
@@ -75,7 +76,7 @@ TEST_F(PiggyBankTest, ItsHelpTakesTheBackKey) {
     ASSERT_TRUE(find<PiggyBankHelp>());
     pressBack();
     awaitGone<PiggyBankHelp>();
-    EXPECT_FALSE(find<PiggyBankAlert>()->isDismissing());
+    EXPECT_FALSE(existing(find<PiggyBankAlert>())->isDismissing());
 }
 
 TEST_F(PiggyBankTest, AFullOneGreetsThePlayerOnceAndItsTaskWaitsForTheCoins) {

@@ -10,6 +10,7 @@
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/presentation/dialogs/QNAlertBase.h"
 #include "tests/support/EveryDialog.h"
+#include "tests/support/Existing.h"
 #include "tests/support/Game.h"
 #include "tests/support/pictures/Painting.h"
 #include "ui/util/UIText.h"
@@ -86,9 +87,10 @@ TEST_F(GameFixture, SaysWhyAButtonCannotBeTapped) {
     EXPECT_TRUE(says(complaintAbout([&] { tap(button); }), "covered by quarn2d::QNAlertBase"));
 }
 
-TEST_F(GameFixture, AWaitThatRunsOutSaysWhatIsOnScreen) {
+TEST_F(GameFixture, SaysWhatIsMissingAndWhatIsOnScreenInstead) {
     start();
     showEmptyScene(*this);
+    EXPECT_TRUE(says(complaintAbout([] { existing(find<QNAlertBase>())->dismiss(); }), "no quarn2d::QNAlertBase"));
     GiftAlert::show();
     const std::string complaint = complaintAbout([&] { tap("Refuse"); });
     for (const char* part : {"\"Refuse\"", "GiftAlert", "\"Collect\""}) EXPECT_TRUE(says(complaint, part));

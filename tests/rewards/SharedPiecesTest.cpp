@@ -8,6 +8,7 @@
 #include "rewards/nodes/RewardCoinsNode.h"
 #include "rewards/nodes/RewardMoneyNode.h"
 #include "tests/support/EveryDialog.h"
+#include "tests/support/Existing.h"
 #include "ui/animation/UISpineAnimation.h"
 #include "ui/avatar/AvatarNode.h"
 #include "ui/buttons/MainItemReminderNode.h"
@@ -110,7 +111,7 @@ TEST_F(SharedPieces, SwapAPortraitsPicturesAndKeepItsFrameOnTop) {
     for (const auto& [id, raise] : {std::pair{7, 6.0f}, {8, 0}}) {
         portrait->reloadFrame(player().getAvatarFrame(id));
         ASSERT_EQ(onScreen::all<UISpineAnimation>().size(), 1u);
-        EXPECT_EQ(find<UISpineAnimation>()->getPosition(), pointIn(portrait, {0, raise}));
+        EXPECT_EQ(existing(find<UISpineAnimation>())->getPosition(), pointIn(portrait, {0, raise}));
     }
 }
 
@@ -118,12 +119,12 @@ TEST_F(SharedPieces, ShowAMergeItemOrItsBox) {
     MergeItemSprite* sprite = addItemSprite();
     EXPECT_TRUE(shows("MergeItems/MergeItem_15_3.png"));
     EXPECT_LT(sprite->getBoundingBox().origin.length(), 0.001f);
-    const ProgramState* colored = find<MergeGraySprite>()->getProgramState();
+    const ProgramState* colored = existing(find<MergeGraySprite>())->getProgramState();
     sprite->enableGray();
     sprite->enableGray();
-    EXPECT_NE(find<MergeGraySprite>()->getProgramState(), colored);
+    EXPECT_NE(existing(find<MergeGraySprite>())->getProgramState(), colored);
     sprite->disableGray();
-    EXPECT_EQ(find<MergeGraySprite>()->getProgramState(), colored);
+    EXPECT_EQ(existing(find<MergeGraySprite>())->getProgramState(), colored);
 
     allowMissing("MergeItems/");
     auto frameOf = [](MergeItemID id) { return MergeItemSprite::create(item(id, 1))->getItemFrameName(); };

@@ -13,6 +13,7 @@
 #include "settings/consent/PersonalizedAdsAlert.h"
 #include "settings/consent/PrivacyConsentAlert.h"
 #include "tests/support/EveryDialog.h"
+#include "tests/support/Existing.h"
 
 #include <algorithm>
 
@@ -79,7 +80,7 @@ TEST_F(QuitAndAbout, SaveOnceBeforeTheGameEnds) {
     const int before = coins()->getRealValue();
     for (int press = 0; press < 2; press++) {
         coins()->reward(7, true);
-        onScreen::findButton("Common.Button.Quit")->activate();
+        existing(onScreen::findButton("Common.Button.Quit"))->activate();
     }
     until([] { return Director::sharedInstance()->isEnded(); }, "the end of the game");
     kill();

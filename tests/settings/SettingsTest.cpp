@@ -10,6 +10,7 @@
 #include "settings/SettingsAlert.h"
 #include "settings/profile/AvatarAlert.h"
 #include "settings/profile/NameAlert.h"
+#include "tests/support/Existing.h"
 #include "tests/support/home/HomeTest.h"
 #include "ui/words/Words.h"
 
@@ -134,7 +135,7 @@ TEST_F(SettingsTest, TakesOnlyPlainLettersForAName) {
     for (const auto& [typed, kept] : names) {
         tap("AvatarAlert/Edit.png");
         await<NameAlert>();
-        find<TextBox>()->setText("");
+        existing(find<TextBox>())->setText("");
         tapAt(middleOf(find<TextBox>()));
         Keyboard::type("\xff\xfe");
         type(typed);
@@ -166,13 +167,13 @@ TEST_F(SettingsTest, TakesNoEmptyName) {
     tap("AvatarAlert/Edit.png");
     const RefPtr alert = await<NameAlert>();
     for (const char* typed : {"", "?!"}) {
-        find<TextBox>()->setText("");
+        existing(find<TextBox>())->setText("");
         tapAt(middleOf(find<TextBox>()));
         type(typed);
         tap("Common.OK");
         seconds(1);
         ASSERT_EQ(find<NameAlert>(), alert) << typed;
-        EXPECT_EQ(find<TextBox>()->getText(), "");
+        EXPECT_EQ(existing(find<TextBox>())->getText(), "");
     }
     tap("Close0.webp");
     awaitGone<NameAlert>();

@@ -23,6 +23,7 @@
 #include "store/coupons/CouponCountdown.h"
 #include "store/coupons/CouponTag.h"
 #include "tests/support/EveryDialog.h"
+#include "tests/support/Existing.h"
 #include "tests/support/home/Offers.h"
 #include "tests/support/home/PlayerSteps.h"
 #include "ui/buttons/MainSpriteItem.h"
@@ -200,8 +201,8 @@ TEST_F(CoinStoreTest, ACouponRaisesOnePurchaseOfAnyQuantity) {
     draw("CoinStore.CouponBubble");
     tapAt({5, 5});
     seconds(0.3);
-    ASSERT_FALSE(find<CoinStoreAlert>()->isDismissing());
-    EXPECT_FALSE(find<CouponCountdown>()->isDetailBubbleShowed());
+    ASSERT_FALSE(existing(find<CoinStoreAlert>())->isDismissing());
+    EXPECT_FALSE(existing(find<CouponCountdown>())->isDetailBubbleShowed());
 
     const int raised = static_cast<int>(1000 * player()->getCouponData()->getCoinCouponRate());
     ASSERT_GT(raised, 1000);

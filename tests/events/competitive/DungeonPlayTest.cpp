@@ -11,6 +11,7 @@
 #include "tests/events/competitive/ContestTest.h"
 #include "tests/support/Allocations.h"
 #include "tests/support/EveryDialog.h"
+#include "tests/support/Existing.h"
 #include "tests/support/pictures/LostSkeleton.h"
 #include "ui/animation/UISpineFileID.h"
 
@@ -148,7 +149,7 @@ TEST_F(DungeonPlayTest, TheStepsAheadGiveHintsThatStayOnTheScreen) {
     await<DungeonQuestMainAlert>();
     tapBoardAt({-1278, -159});
     EXPECT_TRUE(shows("100 players are still in the quest."));
-    EXPECT_NEAR(find<DungeonQuestHintBubble>()->getLeftEdgeWorldPosX(), fitted(70), 0.1);
+    EXPECT_NEAR(existing(find<DungeonQuestHintBubble>())->getLeftEdgeWorldPosX(), fitted(70), 0.1);
     draw("DungeonQuest.Hint");
     tapBoardAt({-576, -22});
     EXPECT_TRUE(shows("DungeonQuest.Hint.Step"));

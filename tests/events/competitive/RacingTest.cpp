@@ -9,6 +9,7 @@
 #include "events/competitive/race/parts/RaceChallengeBoxBubble.h"
 #include "events/competitive/race/parts/RaceChallengePlayer.h"
 #include "tests/events/competitive/ContestTest.h"
+#include "tests/support/Existing.h"
 #include "tests/support/home/MissionCards.h"
 
 namespace {
@@ -45,7 +46,8 @@ protected:
     void takeBox() {
         leaveBoard();
         await<RaceRewardsAlert>();
-        until([this] { return tapAnywhere(), find<RaceRewardsAlert>()->isDismissing(); }, "the box to be emptied");
+        until([this] { return tapAnywhere(), existing(find<RaceRewardsAlert>())->isDismissing(); },
+              "the box to be emptied");
     }
     static int coinsInBox() {
         const int place = raceRound()->getRacePlayerYou()->getRanking();
@@ -162,7 +164,7 @@ TEST_F(RacingTest, TheBoardCatchesUpOnceAndMovesTheBoxesToTheirNewHolders) {
     draw("Race.BoxBubble");
     tapAnywhere();
     awaitGone<RaceChallengeBoxBubble>();
-    EXPECT_FALSE(find<RaceBoatAlert>()->isDismissing());
+    EXPECT_FALSE(existing(find<RaceBoatAlert>())->isDismissing());
 
     kill();
     startAtHome();
@@ -199,7 +201,7 @@ TEST_F(RacingTest, TheButtonHandsOutABoxThatTakesTwoTaps) {
     tapAnywhere();
     seconds(1.5);
     pressBack();
-    EXPECT_FALSE(find<RaceRewardsAlert>()->isDismissing()) << "it is still opening";
+    EXPECT_FALSE(existing(find<RaceRewardsAlert>())->isDismissing()) << "it is still opening";
     seconds(0.5);
     draw("Race.OpenBox");
     tapAnywhere();
@@ -229,7 +231,7 @@ TEST_F(RacingTest, TheKnightsHelpShowsWhatTheRoundsAheadWin) {
     openBoard();
     tap("RaceChallenge/KnightHelp.png");
     seconds(1.5);
-    EXPECT_FALSE(onScreen::findButton("RaceChallenge/Copper2.png")->isEnabled());
+    EXPECT_FALSE(existing(onScreen::findButton("RaceChallenge/Copper2.png"))->isEnabled());
     tap("RaceChallenge/Silver1.png");
     await("x600");
     tap("RaceChallenge/Gold1.png");
@@ -248,7 +250,7 @@ TEST_F(RacingTest, TheKnightsHelpShowsWhatTheRoundsAheadWin) {
     seconds(1.5);
     pressBack();
     awaitGone<RaceChallengeHelp>();
-    EXPECT_FALSE(find<RaceKnightAlert>()->isDismissing());
+    EXPECT_FALSE(existing(find<RaceKnightAlert>())->isDismissing());
 }
 
 TEST_F(RacingTest, AKilledGameRemembersWhatWasJoinedAndClosedByTheButton) {

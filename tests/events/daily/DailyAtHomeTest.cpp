@@ -11,6 +11,7 @@
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/events/daily/DailyTest.h"
+#include "tests/support/Existing.h"
 #include "tests/support/home/Greetings.h"
 #include "tests/support/home/MissionCards.h"
 #include "tests/support/home/Offers.h"
@@ -103,7 +104,7 @@ TEST_F(DailyAtHomeTest, BuildingLeadsFromTheMapToTheCastle) {
     launch();
     until([] { return find<MainLayerBase>(); }, "the map");
     skipGreetings(*this, find<MainLayerBase>());
-    ASSERT_TRUE(find<MainLayerBase>()->isInGardenScene());
+    ASSERT_TRUE(existing(find<MainLayerBase>())->isInGardenScene());
     MainButtonLayer* buttons = await<MainButtonLayer>();
     until([&] { return buttons->didShowNormalItems(); }, "the bar");
 

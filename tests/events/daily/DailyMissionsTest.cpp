@@ -10,6 +10,7 @@
 #include "events/daily/missions/DailyMissionsRewardAlert.h"
 #include "rewards/nodes/RewardNode.h"
 #include "tests/events/daily/DailyTest.h"
+#include "tests/support/Existing.h"
 #include "tests/support/pictures/LostFrame.h"
 #include "tests/support/pictures/LostSkeleton.h"
 #include "ui/animation/UISpineFileID.h"
@@ -40,7 +41,8 @@ protected:
         await<DailyMissionsRewardAlert>();
     }
     void collect() {
-        until([&] { return pressBack(), find<DailyMissionsRewardAlert>()->isDismissing(); }, "the rewards' flight");
+        until([&] { return pressBack(), existing(find<DailyMissionsRewardAlert>())->isDismissing(); },
+              "the rewards' flight");
         awaitGone<DailyMissionsRewardAlert>();
     }
 
@@ -56,7 +58,7 @@ TEST_F(DailyMissionsTest, AClaimFillsTheBarLightsABoxAndSortsTheCardAway) {
     pressBack();
     EXPECT_FALSE(alert->isDismissing()) << "The bar is still growing";
     seconds(0.6);
-    EXPECT_FLOAT_EQ(find<LoadingBar>()->getPercent(), 30);
+    EXPECT_FLOAT_EQ(existing(find<LoadingBar>())->getPercent(), 30);
     draw("DailyMissions.Claimed");
     seconds(0.5);
     EXPECT_FALSE(card(0)->getMissionData()->isClaimed());
@@ -134,7 +136,7 @@ TEST_F(DailyMissionsTest, WithoutABoxToFillTheBarStaysEmpty) {
     tapButtonOf(card(0));
     seconds(1);
     EXPECT_GT(missions()->getActiveValue(), 0);
-    EXPECT_EQ(find<LoadingBar>()->getPercent(), 0);
+    EXPECT_EQ(existing(find<LoadingBar>())->getPercent(), 0);
 }
 
 class DailyMissionsVideoTest : public DailyMissionsTest, public testing::WithParamInterface<std::string> {};
@@ -145,7 +147,7 @@ TEST_P(DailyMissionsVideoTest, OnlyAWholeVideoDoublesTheBox) {
     tap(kDouble);
     if (GetParam() == "silent") {
         pressBack();
-        EXPECT_FALSE(find<DailyMissionsRewardAlert>()->isDismissing());
+        EXPECT_FALSE(existing(find<DailyMissionsRewardAlert>())->isDismissing());
     }
     collect();
     EXPECT_EQ(coins(), coinsBefore + (GetParam() == "whole" ? 100 : 50));
@@ -167,7 +169,7 @@ TEST_F(DailyMissionsTest, MidnightPaysWhatIsOwedAndThenBeginsTheNextDay) {
     EXPECT_EQ(coins(), coinsBefore + 150);
     EXPECT_EQ(shownCoins(), coins());
     EXPECT_EQ(missions()->getActiveValue(), 0);
-    EXPECT_EQ(find<LoadingBar>()->getPercent(), 0);
+    EXPECT_EQ(existing(find<LoadingBar>())->getPercent(), 0);
     EXPECT_FALSE(shows("Common.Completed2"));
     tap(box(0));
     await<RaceChallengeBoxBubble>();

@@ -13,6 +13,7 @@
 #include "framework/core/coding/QNKeyedArchiver.h"
 #include "tests/events/daily/DailyTest.h"
 #include "tests/support/Allocations.h"
+#include "tests/support/Existing.h"
 #include "tests/support/Trial.h"
 #include "tests/support/home/PlayerSteps.h"
 #include "tests/support/pictures/LostSkeleton.h"
@@ -27,7 +28,7 @@ constexpr int kPrizeCoins = 200;
 
 class LuckySpinTest : public DailyTest {
 protected:
-    static bool isSpinning() { return find<LuckySpinWheel>()->isSpining(); }
+    static bool isSpinning() { return existing(find<LuckySpinWheel>())->isSpining(); }
     static const RefVector<Reward>& slots() { return DataConfig::sharedInstance()->getSpinCfg()->getSpinRewards(); }
 
     void spin() {
@@ -200,7 +201,7 @@ TEST_F(LuckySpinTest, AGiftThatFillsWhileTheDisplayIsBusyWaitsForIt) {
     spin();
     until([] { return !isSpinning(); });
     const int before = coins();
-    find<LuckySpinGift>()->updateLoadingBar();
+    existing(find<LuckySpinGift>())->updateLoadingBar();
     seconds(1);
     EXPECT_EQ(spins()->getGiftProgress(), 5);
 
@@ -260,7 +261,7 @@ TEST_F(LuckySpinTest, TheJackpotComesOutOfABox) {
     awaitReward();
     seconds(1);
     draw("LuckySpin.Jackpot");
-    EXPECT_TRUE(find<LuckySpinWheel>()->rewardIsJackpot());
+    EXPECT_TRUE(existing(find<LuckySpinWheel>())->rewardIsJackpot());
     claimReward();
     awaitGone<LuckyRewardLayer>();
     EXPECT_TRUE(progress::countersHaveCaughtUp());
@@ -292,9 +293,9 @@ TEST_F(LuckySpinTest, TheBackKeyClosesTheHelpAndThePrizeBubbleFirst) {
     draw("LuckySpin.Help");
     pressBack();
     awaitGone<LuckySpinHelp>();
-    EXPECT_TRUE(find<LuckySpinGift>()->isShowDetail());
+    EXPECT_TRUE(existing(find<LuckySpinGift>())->isShowDetail());
     pressBack();
-    EXPECT_FALSE(find<LuckySpinGift>()->isShowDetail());
+    EXPECT_FALSE(existing(find<LuckySpinGift>())->isShowDetail());
     pressBack();
     awaitGone<LuckySpinAlert>();
 }

@@ -32,6 +32,7 @@
 #include "settings/QuitGameAlert.h"
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
+#include "tests/support/Existing.h"
 #include "tests/support/Trial.h"
 #include "tests/support/home/HomeTest.h"
 #include "tests/support/home/RoomTest.h"
@@ -123,7 +124,7 @@ TEST_F(MainRoomTest, TakesCrownsForASlotAndSendsAPlayerWithoutToALevel) {
     user()->getCrownData()->reward(1, true);
     home()->missionBuilding();
     seconds(1);
-    const SlotData* slot = find<SlotBuildItem>()->getSlotData();
+    const SlotData* slot = existing(find<SlotBuildItem>())->getSlotData();
     const int slotID = slot->getID();
     tap<SlotBuildItem>();
     // Nothing else is taken while the crown flies, and it is spent for good.
@@ -268,9 +269,10 @@ TEST_F(MainRoomTest, ShowsTheFirstRoomWhileTheLatestIsUnknownAndDoesNotForgetIt)
         for (int start = 0; start < 2; ++start) {
             this->start();
             EXPECT_EQ(await<MainLayerBase>()->getSceneType(), scene);
-            EXPECT_EQ(find<MainLayerBase>()->getRoomData(), story()->getFirstRoomData(building));
+            EXPECT_EQ(existing(find<MainLayerBase>())->getRoomData(), story()->getFirstRoomData(building));
             EXPECT_EQ(story()->getUnlockedBuildingID(building), kNewBuilding);
-            EXPECT_FALSE(find<MainLayerBase>()->getButtonLayer()->getItem(Type::BackHome)) << "it would lead nowhere";
+            EXPECT_FALSE(existing(find<MainLayerBase>())->getButtonLayer()->getItem(Type::BackHome))
+                << "it would lead nowhere";
             quit();
         }
     }

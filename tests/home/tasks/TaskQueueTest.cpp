@@ -5,6 +5,7 @@
 #include "prompts/ComingSoonAlert.h"
 #include "puzzle/engine/TilePageLayer.h"
 #include "settings/QuitGameAlert.h"
+#include "tests/support/Existing.h"
 #include "tests/support/board/Bot.h"
 #include "tests/support/home/HomeTest.h"
 #include "ui/home/PopupTask.h"
@@ -161,7 +162,7 @@ TEST_F(TaskQueueTest, IsWatchedForADialogWhoseButtonsStayOff) {
     home()->showComingSoonAlert();
     await<ComingSoonAlert>();
     seconds(35);
-    static_cast<Menu*>(onScreen::findButton("Common.Button.Continue")->getParent())->setEnabled(false);
+    static_cast<Menu*>(existing(onScreen::findButton("Common.Button.Continue"))->getParent())->setEnabled(false);
     EXPECT_NONFATAL_FAILURE(seconds(32), "ComingSoonAlert");
 }
 

@@ -10,6 +10,7 @@
 #include "merge/book/MergeBookRewardLayer.h"
 #include "merge/book/MergeBookScrollLayer.h"
 #include "tests/merge/dialogs/MergeSamples.h"
+#include "tests/support/Existing.h"
 #include "tests/support/home/MapTest.h"
 #include "tests/support/pictures/LostSkeleton.h"
 #include "ui/animation/UISpineFileID.h"
@@ -166,7 +167,7 @@ TEST_F(ItemBook, ALongLineOfLevelsScrollsAndHidesItsBoxesBehindThePortrait) {
         makeRef<MergeBookPage>(Category::Character, RefVector<MergeBookGroup>{daisies.get()}),
         [&](MergeBookItemCard* card) { pressed.push_back(card->getItem()->getLevel()); });
     page->displayToItem(cfgOf(kDaisy, 5));
-    find<MergeBookPageLayer>()->setVisible(false);
+    existing(find<MergeBookPageLayer>())->setVisible(false);
     put(find<MergeBookAlert>(), page, {0, -36}, {.z = 1});
     seconds(1);
     draw("ItemBook.LongLine");

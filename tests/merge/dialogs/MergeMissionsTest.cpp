@@ -9,6 +9,7 @@
 #include "merge/model/tasks/MergeTaskData.h"
 #include "merge/view/items/MergeItemMergeNode.h"
 #include "tests/merge/dialogs/MergeSamples.h"
+#include "tests/support/Existing.h"
 #include "tests/support/home/MapTest.h"
 #include "ui/words/Placing.h"
 #include "ui/words/Words.h"
@@ -168,7 +169,7 @@ TEST_F(MergeMissions, FindCountsForNothingWhileItsDialogComes) {
     layOut({"d1 .. d1 .. d1"});
     tap(cards().front());
     frames(8);
-    ASSERT_TRUE(find<MergeMissionAlert>()->isShowing());
+    ASSERT_TRUE(existing(find<MergeMissionAlert>())->isShowing());
     tap(onScreen::findButton("Common.Find"));
     await<MergeMissionAlert>();
     pressBack();

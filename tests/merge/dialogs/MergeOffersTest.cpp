@@ -25,6 +25,7 @@
 #include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/merge/dialogs/MergeSamples.h"
+#include "tests/support/Existing.h"
 #include "tests/support/home/MapTest.h"
 
 using namespace mergeSample;
@@ -234,9 +235,9 @@ TEST_F(MergeBalloonOffer, AWholeVideoBringsItsItemsAndTakesTheBalloonAway) {
     EXPECT_TRUE(shows("MergeAirShip/BubbleNum/" + std::to_string(offered) + ".png"));
     tap("Common.Button.Watch");
     pressBack();
-    EXPECT_FALSE(find<MergeBalloonAlert>()->isDismissing());
+    EXPECT_FALSE(existing(find<MergeBalloonAlert>())->isDismissing());
     const RefPtr<MenuItem> watch = onScreen::findButton("Common.Button.Watch");
-    until([] { return find<MergeBalloonAlert>()->isDismissing(); }, "the reward");
+    until([] { return existing(find<MergeBalloonAlert>())->isDismissing(); }, "the reward");
     for (; map()->getBalloonNode(); frames(1)) ASSERT_FALSE(onScreen::isOn(watch)) << "while its dialog leaves";
     await<MergeNormalRewardAlert>();
 

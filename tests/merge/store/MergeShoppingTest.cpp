@@ -46,6 +46,7 @@
 #include "store/coupons/CouponCountdown.h"
 #include "store/coupons/CouponTag.h"
 #include "tests/support/EveryDialog.h"
+#include "tests/support/Existing.h"
 #include "tests/support/home/MapTest.h"
 #include "tests/support/home/PlayerSteps.h"
 #include "ui/buttons/MainItemReminderNode.h"
@@ -166,9 +167,11 @@ protected:
     }
 
     void turnTo(Page page) { tap(kTabs[static_cast<int>(page)]); }
-    static Page shownPage() { return find<MergeStorePageMenu>()->getSelectedPageType(); }
+    static Page shownPage() { return existing(find<MergeStorePageMenu>())->getSelectedPageType(); }
 
-    static MergeStoreCard* cardOf(const MergeStoreItem* slot) { return find<MergeStoreAlert>()->getCard(slot); }
+    static MergeStoreCard* cardOf(const MergeStoreItem* slot) {
+        return existing(find<MergeStoreAlert>())->getCard(slot);
+    }
     static Look lookOf(const MergeStoreItem* slot) { return cardOf(slot)->getButton()->getLook(); }
     void buy(const MergeStoreItem* slot) { tap(cardOf(slot)->getButton()); }
 
@@ -188,7 +191,9 @@ protected:
         return found ? found->getNum() : 0;
     }
     static int owned(const MergeItem* item) { return countIn(mapData()->getBubbleData()->getMainBubble(), item); }
-    static int landed(const MergeItem* item) { return countIn(find<MainMergeBubbleItem>()->getMergeBubble(), item); }
+    static int landed(const MergeItem* item) {
+        return countIn(existing(find<MainMergeBubbleItem>())->getMergeBubble(), item);
+    }
 
     bool hasReported(const std::string& record) {
         return std::ranges::count(takePhoneLines(), "[analytics] " + record) == 1;
@@ -274,7 +279,7 @@ TEST_F(MergeShoppingTest, AVideoPaysOnlyWhenWatchedAndItsSlotThenRests) {
         buy(slot);
         seconds(3);
         EXPECT_EQ(slot->getSoldNum(), 0) << trouble;
-        EXPECT_FALSE(find<MergeStoreAlert>()->isActionDisabled()) << trouble;
+        EXPECT_FALSE(existing(find<MergeStoreAlert>())->isActionDisabled()) << trouble;
     }
 
     setPhone("video", "");
@@ -315,7 +320,7 @@ TEST_F(MergeShoppingTest, AnEarlyRefreshCostsCoinsOnceConfirmed) {
     // While the cards change, the tabs stay with the page that is shown.
     turnTo(Page::Box);
     EXPECT_EQ(shownPage(), Page::Item);
-    until([] { return !find<MergeStoreAlert>()->isActionDisabled(); });
+    until([] { return !existing(find<MergeStoreAlert>())->isActionDisabled(); });
     const RefPtr<MergeStorePage> second = storeData()->getPage(Page::Item);
     EXPECT_NE(second, first);
     EXPECT_EQ(onScreen::all<MergeStoreCard>().size(), second->getStoreItems().size());
@@ -400,7 +405,7 @@ TEST_F(MergeShoppingTest, ASlotWithoutAnItemHasNoDetails) {
     auto* empty = makeValue<MergeStoreItem>(Slot{});
     ASSERT_FALSE(empty->getRewardItem());
     cardOf(slotOf(Page::Item, Slot::Normal))->detailCallback(MergeStoreCard::create(empty));
-    EXPECT_FALSE(find<MergeStoreAlert>()->isDismissing());
+    EXPECT_FALSE(existing(find<MergeStoreAlert>())->isDismissing());
 }
 
 TEST_F(MergeShoppingTest, ACouponRaisesOnePurchaseOfMoney) {
@@ -417,7 +422,7 @@ TEST_F(MergeShoppingTest, ACouponRaisesOnePurchaseOfMoney) {
     seconds(0.3);
     tapAt(fitted(2850, 30));
     seconds(0.3);
-    ASSERT_FALSE(find<CouponCountdown>()->isDetailBubbleShowed());
+    ASSERT_FALSE(existing(find<CouponCountdown>())->isDetailBubbleShowed());
 
     buy(pack);
     await<SpecialOfferRewardsAlert>();
@@ -526,7 +531,7 @@ TEST_F(MergeShoppingTest, APaidDiamondLandsInTheBubbleOnceAndAFailedPaymentIsSho
     EXPECT_FALSE(await<PayResultAlert>()->isSuccess());
     pressBack();
     awaitGone<PayResultAlert>();
-    ASSERT_FALSE(find<MergeStoreAlert>()->isDismissing());
+    ASSERT_FALSE(existing(find<MergeStoreAlert>())->isDismissing());
 
     setPhone("purchase", "");
     buy(slot);
@@ -565,7 +570,7 @@ TEST_F(MergeShoppingTest, ATapOnACardLeavesItOpenAndOneBesideThemClosesIt) {
     const MergeStoreItem* slot = slotOf(Page::Item, Slot::Normal);
     for (const Vec2& place : {middleOf(cardOf(slot)), fitted(100, 100)}) {
         tapAt(place);
-        ASSERT_FALSE(find<MergeStoreAlert>()->isDismissing());
+        ASSERT_FALSE(existing(find<MergeStoreAlert>())->isDismissing());
     }
     tapAt(fitted(2850, 30));
     awaitGone<MergeStoreAlert>();
@@ -658,7 +663,7 @@ TEST_F(MergeShoppingTest, AChestOverTheStoreLeavesMissingMoneyToIt) {
     MergeChestAlert* chest = MergeChestAlert::create(slot->getRewardItem(), slot);
     std::vector<MergeChestAlert::ButtonTag> tags;
     chest->buttonTagCallback = [&](MergeChestAlert*, MergeChestAlert::ButtonTag tag) { tags.push_back(tag); };
-    find<MergeStoreAlert>()->pushAlert(chest);
+    existing(find<MergeStoreAlert>())->pushAlert(chest);
 
     // A visit to the money page is no answer.
     await<MergeChestAlert>();
@@ -690,7 +695,7 @@ TEST_F(MergeShoppingTest, TheFreeChestIsGrantedOnceForAVideoInItsDetails) {
     askAbout(slot);
     tap<MergeChestButton>();
     pressBack();
-    ASSERT_FALSE(find<MergeChestAlert>()->isDismissing());
+    ASSERT_FALSE(existing(find<MergeChestAlert>())->isDismissing());
     awaitStore();
     seconds(2);
     EXPECT_EQ(owned(slot->getRewardItem()), 1);

@@ -24,6 +24,7 @@
 #include "merge/view/tips/MergeCloudTipAlert.h"
 #include "merge/view/tips/MergeHealTipAlert.h"
 #include "merge/view/tips/MergeLongTouchTipAlert.h"
+#include "tests/support/Existing.h"
 #include "tests/support/home/MapTest.h"
 
 namespace {
@@ -208,13 +209,13 @@ TEST_F(MapTips, AGaugeCountsTenASecondAndStaysForAnUnhealedTile) {
     garden()->addChild(bar);
     bar->showAndUpdateProgressTo(8);
     seconds(0.25);
-    EXPECT_EQ(find<MergeHealGauge>()->getDisplayText(), "5-20");
+    EXPECT_EQ(existing(find<MergeHealGauge>())->getDisplayText(), "5-20");
 
     // More arrives while it is about to go.
     seconds(0.4);
     bar->showAndUpdateProgressTo(9);
     seconds(0.9);
-    EXPECT_EQ(find<MergeHealGauge>()->getDisplayText(), "9-20");
+    EXPECT_EQ(existing(find<MergeHealGauge>())->getDisplayText(), "9-20");
     seconds(0.3);
     EXPECT_FALSE(bar->isVisible());
     EXPECT_EQ(dismissals, 1);
@@ -272,7 +273,7 @@ TEST_F(MapBuilding, TheFountainIsPaidAndSavedAtOnceAndThenRenewsTheLawn) {
     openTip(12, 1);
     tap("Common.Build");
     EXPECT_TRUE(map()->isLock());
-    const Vec2 hammerWas = find<MergeBuildHammerNode>()->getPosition();
+    const Vec2 hammerWas = existing(find<MergeBuildHammerNode>())->getPosition();
     until([&] { return find<MergeBuildHammerNode>() && find<MergeBuildHammerNode>()->getPosition() != hammerWas; },
           "the hammer at the next slot");
     await("MergeUI/Tile1_1A.png");

@@ -1,6 +1,7 @@
 #include "puzzle/view/BlastTimes.h"
 #include "puzzle/view/PageGeometry.h"
 #include "tests/puzzle/rules/RulesTest.h"
+#include "tests/support/Existing.h"
 
 namespace {
 
@@ -193,7 +194,7 @@ TEST_F(BombTest, ARainbowMakesItsPartnersKindOfTheCommonestGems) {
 
     lay(gems(5, 8, {{{0, 0}, "%"}, {{0, 1}, "-"}}));
     std::set<BombType> tints;
-    for (ElementNode* gem : pair({0, 0}, {0, 1})->getMatchedElements())
+    for (ElementNode* gem : existing(pair({0, 0}, {0, 1}))->getMatchedElements())
         tints.insert(info(gem->getTilePos()).getTintBomb());
     EXPECT_EQ(tints, (std::set{BombType::None, BombType::Row, BombType::Column}));
 }

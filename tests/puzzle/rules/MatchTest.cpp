@@ -1,6 +1,7 @@
 #include "puzzle/rules/MatchMatrix.h"
 #include "puzzle/rules/MatchMatrixGroup.h"
 #include "tests/puzzle/rules/RulesTest.h"
+#include "tests/support/Existing.h"
 
 namespace {
 
@@ -68,6 +69,7 @@ TEST_F(MatchTest, EitherNeighbourMayGetTheBombOfABox) {
     for (int round = 0; round < 40; ++round) {
         lay("r 28_1_1 r r");
         seen.insert(hitsOf(swapped({0, 1}, Up)));
+        ASSERT_TRUE(info({0, 3}).getCombinePos());
         EXPECT_EQ(info({0, 3}).getCombinePos()->position, view(*info({0, 3}).getCombinePos())->getPosition());
     }
     EXPECT_EQ(seen, (std::set{tidyBoard("| x x x"), tidyBoard("x x | x")}));
@@ -105,7 +107,7 @@ TEST_F(MatchTest, OnlyACascadeTakesAllFourArmsOfACross) {
     lay(cross);
     EXPECT_EQ(landed({0, 2})->getMatchedElements().size(), 9u);
     lay(cross);
-    EXPECT_EQ(swapped({2, 2}, Up, true)->getMatchedElements().size(), 7u);
+    EXPECT_EQ(existing(swapped({2, 2}, Up, true))->getMatchedElements().size(), 7u);
 }
 
 TEST_F(MatchTest, ACascadeWaitsForAGemOnItsLastStep) {

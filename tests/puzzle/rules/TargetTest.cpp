@@ -1,6 +1,7 @@
 #include "puzzle/rules/Covers.h"
 #include "puzzle/rules/MatchMatrixShooter.h"
 #include "tests/puzzle/rules/RulesTest.h"
+#include "tests/support/Existing.h"
 
 namespace {
 
@@ -123,7 +124,7 @@ TEST_F(TargetTest, ShootersPreferNamedCellsAndSpareWhatIsCollected) {
 
 TEST_F(TargetTest, AShooterTellsWhetherAllItsShotsFoundATarget) {
     auto expectShots = [&](MatchMatrixShooter&& shooter, std::size_t shots, bool isEnough) {
-        EXPECT_EQ(shooter.checkMatching(layer)->getMatchedElements().size(), shots);
+        EXPECT_EQ(existing(shooter.checkMatching(layer))->getMatchedElements().size(), shots);
         EXPECT_EQ(shooter.isEnough(), isEnough);
     };
     lay("20_2_1|||7 g g g g g");

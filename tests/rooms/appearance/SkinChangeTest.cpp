@@ -3,6 +3,7 @@
 #include "rooms/quickchange/QuickChangeProgress.h"
 #include "rooms/view/MainRoomLayer.h"
 #include "tests/support/EveryDialog.h"
+#include "tests/support/Existing.h"
 #include "tests/support/home/RoomTest.h"
 #include "tests/support/pictures/LostSkeleton.h"
 #include "tests/support/pictures/SkeletonFiles.h"
@@ -129,7 +130,7 @@ TEST_F(SkinChangeTest, HoldsAnItemBackUntilTheSlotThatItWaitsForIsNew) {
     change(6, 1);
     seconds(2);
     EXPECT_TRUE(isSeen(rugItem(2)));
-    EXPECT_EQ(onScreen::find(rugItem(3))->getOpacity(), 0);
+    EXPECT_EQ(existing(onScreen::find(rugItem(3)))->getOpacity(), 0);
 
     change(1, 1);
     seconds(1);

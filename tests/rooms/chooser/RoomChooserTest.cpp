@@ -8,6 +8,7 @@
 #include "rooms/model/BuildingData.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
+#include "tests/support/Existing.h"
 #include "tests/support/home/HomeTest.h"
 
 namespace {
@@ -18,7 +19,7 @@ using Pack = RoomCard::AssetStatus;
 class RoomChooserTest : public HomeTest {
 protected:
     static RoomData* room(int building, int id) { return user()->getRoomData(StoryBuildingType::Main, building, id); }
-    static RoomCard* card() { return dynamic_cast<RoomCard*>(find<RoomSelectAlert>()->getCurrentRoomCard()); }
+    static RoomCard* card() { return dynamic_cast<RoomCard*>(existing(find<RoomSelectAlert>())->getCurrentRoomCard()); }
 
     void openChooser() {
         press(Type::Room);
@@ -32,7 +33,7 @@ protected:
     }
     void pressCard() {
         for (MenuItem* item : onScreen::buttons()) {
-            if (item->getParent()->getParent() == find<RoomSelectAlert>()->getCurrentRoomCard())
+            if (item->getParent()->getParent() == existing(find<RoomSelectAlert>())->getCurrentRoomCard())
                 return tapAt(middleOf(item));
         }
         FAIL() << "The card has no button.";
@@ -48,7 +49,7 @@ TEST_F(RoomChooserTest, EntersAFinishedRoomButNoLockedOne) {
     EXPECT_EQ(card()->getRoomID(), 2);
     EXPECT_EQ(card()->getCardType(), Card::InProgress);
 
-    find<RoomSelectAlert>()->displayRoom(room(2, 1));
+    existing(find<RoomSelectAlert>())->displayRoom(room(2, 1));
     seconds(1);
     ASSERT_EQ(card()->getCardType(), Card::Locked);
     pressCard();
@@ -56,7 +57,7 @@ TEST_F(RoomChooserTest, EntersAFinishedRoomButNoLockedOne) {
     draw("RoomChooser.Locked");
     ASSERT_TRUE(find<RoomSelectAlert>());
 
-    find<RoomSelectAlert>()->displayRoom(room(1, 2));
+    existing(find<RoomSelectAlert>())->displayRoom(room(1, 2));
     seconds(1);
     swipe(1);
     EXPECT_EQ(card()->getCardType(), Card::Complete);
@@ -113,7 +114,7 @@ TEST_F(RoomChooserTest, FetchesARoomsPicturesBeforeItEnters) {
     });
     startAtHome();
     openChooser();
-    find<RoomSelectAlert>()->displayRoom(room(2, 1));
+    existing(find<RoomSelectAlert>())->displayRoom(room(2, 1));
     seconds(1);
     ASSERT_NE(card()->getAssetStatus(), Pack::Ready);
     pressCard();

@@ -15,6 +15,7 @@
 #include "rooms/view/SlotBuildItem.h"
 #include "rooms/view/SlotIconItem.h"
 #include "store/coins/CoinStoreAlert.h"
+#include "tests/support/Existing.h"
 #include "tests/support/home/Newcomer.h"
 #include "tests/support/home/RoomTest.h"
 
@@ -124,7 +125,7 @@ TEST_F(FurnishingTest, ClosesTheSelectorAlsoWhenItsButtonIsPressedWhileItComesIn
     startIn(1, 1, [] { build(room(1, 1), {kSofa}, 0); });
     tapOn<SlotIconItem>(kSofa);
     seconds(0.2);
-    ASSERT_TRUE(find<SkinBuildSelector>()->isShowing());
+    ASSERT_TRUE(existing(find<SkinBuildSelector>())->isShowing());
     tap(find<SkinSelectorButton>());
     seconds(0.5);
     EXPECT_FALSE(find<SkinBuildSelector>());
@@ -249,7 +250,7 @@ TEST_F(FurnishingTest, KeepsTheSelectorOnANarrowScreen) {
     });
     tapOn<SlotIconItem>(kFireplace);
     awaitSelector();
-    EXPECT_GT(find<SkinBuildSelector>()->getWorldLeftPos().x, 0);
+    EXPECT_GT(existing(find<SkinBuildSelector>())->getWorldLeftPos().x, 0);
     EXPECT_NEAR(middleOf(onScreen::find("MainRoomLayer/SkinSelector/Arrow.png")).x,
                 middleOf(onScreen::find("Skin1_1_5_1-1.webp")).x, 1);
     draw("Rooms.Narrow");

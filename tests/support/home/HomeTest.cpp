@@ -5,6 +5,7 @@
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
 #include "rooms/model/StoryData.h"
+#include "tests/support/Existing.h"
 #include "tests/support/home/Greetings.h"
 
 void HomeTest::prepareAtLevel(int levelID, const std::function<void()>& more) {
@@ -28,12 +29,12 @@ int HomeTest::coins() { return user()->getCoinData()->getCoinsReal(); }
 int HomeTest::shownCoins() { return user()->getCoinData()->getDisplayCoins(); }
 
 void HomeTest::queue(const std::vector<MainTaskType>& types) {
-    MainTaskController* tasks = find<MainLayerBase>()->getTaskController();
+    MainTaskController* tasks = existing(find<MainLayerBase>())->getTaskController();
     tasks->initTasks(types);
     tasks->runTasks(0);
 }
 
-bool HomeTest::tasksAreDone() { return find<MainLayerBase>()->getTaskController()->isCompletedAllTasks(); }
+bool HomeTest::tasksAreDone() { return existing(find<MainLayerBase>())->getTaskController()->isCompletedAllTasks(); }
 
 void HomeTest::awaitWithoutGreetings() {
     until([] { return home(); }, "the main room");
