@@ -365,6 +365,8 @@ struct CoinWay {
     IAPProductID product;
     // The store was opened from there, and gives way to the result.
     bool fromBooster;
+    // Of a store that stands. It is still leaving when the result is closed.
+    bool inHaste = false;
 };
 
 // Each dialog that pays coins out over the store or in its place.
@@ -386,7 +388,7 @@ protected:
         await<CoinStoreAlert>();
     }
 
-    void collectCoins(IAPProductID product) {
+    void collectCoins(IAPProductID product, bool inHaste) {
         if (!product) {
             await<CoinStoreAlert>();
             tap("Common.FreeOriginMin");
@@ -396,10 +398,11 @@ protected:
         }
         // One that finds the store still on its way is shown over it.
         until([] { return find<CoinStoreAlert>(); }, "the store");
+        if (inHaste) await<CoinStoreAlert>();
         deliver(product);
         if (product == 311) {
             await<PayResultAlert>();
-            seconds(1);
+            if (!inHaste) seconds(1);
             return tap("Common.OK");
         }
         await<PiggyBankOpenAlert>();
@@ -409,11 +412,11 @@ protected:
     }
 };
 
-TEST_P(CoinLandingTest, IsOnTheCounterThatComesBack) {
+TEST_P(CoinLandingTest, IsOnTheCounterThatThePlayerReturnsTo) {
     const CoinWay& way = GetParam();
     begin(PiggyBank);
     openStore(way.fromBooster);
-    collectCoins(way.product);
+    collectCoins(way.product, way.inHaste);
     until(flyingCoin, "the coins");
     Vec2 lastSeen;
     until([&] {
@@ -422,13 +425,14 @@ TEST_P(CoinLandingTest, IsOnTheCounterThatComesBack) {
         return !coin;
     });
     EXPECT_EQ(static_cast<bool>(find<PropAlert>()), way.fromBooster);
-    EXPECT_EQ(static_cast<bool>(find<CoinStoreAlert>()), !way.fromBooster);
+    EXPECT_EQ(static_cast<bool>(find<CoinStoreAlert>()), !way.fromBooster && !way.inHaste);
     EXPECT_TRUE(find<MainCoinItem>()->containsWorldPoint(placeOf(Place::Coins)));
     EXPECT_LT(lastSeen.distance(placeOf(Place::Coins)), 15);
 }
 
 INSTANTIATE_TEST_SUITE_P(Ways, CoinLandingTest,
                          testing::Values(CoinWay{"FreeCoins", {}, false}, CoinWay{"LateOrder", 311, false},
+                                         CoinWay{"BoughtInHaste", 311, false, true},
                                          CoinWay{"BoughtForABooster", 311, true},
                                          CoinWay{"PiggyBankForABooster", 501, true}),
                          [](const auto& test) { return test.param.name; });

@@ -95,6 +95,8 @@ void Dialog::dismiss(Animation style) {
     } else {
         QNAlertBase::dismiss(look.keepsAnimation ? animation : style);
     }
+    // One that only makes way comes back, and what is on its way then lands on it.
+    if (!hiddenByPush) sendPlacesToBack(this);
     if (getParent()) playExit();
 }
 

@@ -76,6 +76,10 @@ void bringPlacesToFront(const Node* root) {
     std::ranges::stable_partition(places().inScene, [root](const PlaceMark* mark) { return !mark->isBelow(root); });
 }
 
+void sendPlacesToBack(const Node* root) {
+    std::ranges::stable_partition(places().inScene, [root](const PlaceMark* mark) { return mark->isBelow(root); });
+}
+
 void settlePlaces(const Node* root) {
     bringPlacesToFront(root);
     for (PlaceMark* mark : places().inScene) {

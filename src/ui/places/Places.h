@@ -38,7 +38,9 @@ enum class Place {
 void markPlace(Node* node, Place place);
 // What is marked below the node comes in front of all others of its kind.
 void bringPlacesToFront(const Node* root);
-// The same, and it rests where it is now, wherever it moves from here.
+// Or behind them, since it leaves.
+void sendPlacesToBack(const Node* root);
+// It comes in front, and it rests where it is now, wherever it moves from here.
 void settlePlaces(const Node* root);
 
 // In the world: where the one in front rests, also while its bar is away or under a dialog. The last one that has left
