@@ -1,5 +1,6 @@
 #include "tests/playing/Monkey.h"
 
+#include "data/saves/FileConfig.h"
 #include "data/saves/SaveFile.h"
 #include "desktop/GameView.h"
 #include "desktop/Keyboard.h"
@@ -88,9 +89,11 @@ bool isClearAtHome() {
 
 // Each by itself: the game would fall back on a backup without a word.
 void expectSavesReadable(const Game& game) {
+    // The player's name is plain text.
+    const std::filesystem::path name = FileConfig::getPlayerNickNameFilePath();
     int saves = 0;
     for (const auto& entry : std::filesystem::directory_iterator(game.sandbox.path() + "saves")) {
-        if (entry.path().extension() != ".bin") continue;
+        if (entry.path().extension() != ".bin" || entry.path().filename() == name.filename()) continue;
         const SaveFile file{entry.path()};
         EXPECT_TRUE(file.readObject() || file.readArray() || file.readDictionary()) << file.path;
         saves++;
