@@ -54,7 +54,6 @@ constexpr LoadingFace kLoading{
 constexpr UISpineAnimationID kLight{188};
 constexpr UISpineAnimationID kLightStandby{189};
 
-constexpr float kFlightSpeed = 720;
 constexpr float kShortestCollect = 0.5f;
 constexpr float kLeavesAfterCollect = 0.2f;
 
