@@ -65,7 +65,8 @@ struct Disk::State {
             return -1;
         } else if (found.st_nlink > 0) {
             ContentRef& content = files[found.st_ino];
-            if (!content) content = makeContent(path, true);
+            // A number may have belonged to a file that is gone.
+            if (!content || content->bytes != Files::readText(path)) content = makeContent(path, true);
             content->isOnDisk = true;
         }
         addCuts();
@@ -79,7 +80,6 @@ struct Disk::State {
         if (const int error = rename(); error != 0 || !to.starts_with(folder)) return error;
         files.erase(old);
         ContentRef& content = files[fresh];
-        // A number may have belonged to a file that is gone.
         if (!content || content->bytes != Files::readText(to)) content = makeContent(to, false);
         std::vector<ContentRef>& contents = names[to.substr(folder.size())];
         if (contents.empty()) contents.push_back(nullptr);
