@@ -44,6 +44,4 @@ private:
     LabelExt* tapLabel = nullptr;
     Node* rewardsNode = nullptr;
     RefVector<RewardNode> rewardNodes;
-    // Of the dialog in a level that it returns to.
-    std::optional<Vec2> coinsInLevel;
 };
