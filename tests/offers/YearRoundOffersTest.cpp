@@ -291,6 +291,18 @@ TEST_F(CouponTest, ThatRunsOutOverTheHomeScreenStillGivesWhatTheStoreShows) {
     EXPECT_EQ(coins(), 3000);
 }
 
+TEST_F(CouponTest, ThatHasRunOutStillCountsForAPlayerWhoPaysAndLeavesAtOnce) {
+    begin(GoldPass, [] { user()->getCouponData()->checkCoinActive(0); });
+    press(Type::Coin);
+    await<CoinStoreAlert>();
+    clock.pass(days(1));
+    await("Common.Finished");
+    deliver(301);
+    pressBack();
+    await<PayResultAlert>();
+    EXPECT_EQ(coins(), 3000);
+}
+
 TEST_F(CouponTest, ThatRunsOutInTheStoreIsGoneWhenThatIsLeft) {
     begin(GoldPass, [] { user()->getCouponData()->checkCoinActive(0); });
     press(Type::Coin);

@@ -259,7 +259,8 @@ void CoinStoreAlert::playExit() {
 }
 
 void CoinStoreAlert::close() {
-    if (isMoving() || (fullList && fullList->isShowing())) return;
+    // What has just been paid for is shown and counted as the cards say, coupon included.
+    if (isMoving() || purchases->isBusy() || (fullList && fullList->isShowing())) return;
     // The home screen's buttons come back before the store goes, and with them the coupon's.
     couponPromise = nullptr;
     leave(showsItemsWhenBack ? Bar::ShownBefore : Bar::Untouched);
