@@ -2,18 +2,27 @@
 
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
-#include "data/player/rewards/ValueData.h"
+#include "data/player/rewards/MoneyData.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
 #include "home/scene/map/MainMapLayer.h"
 #include "merge/dialogs/offers/MergeAirShipAlert.h"
 #include "merge/dialogs/rewards/MergeNormalRewardAlert.h"
 #include "merge/effects/MergeRewardLayer.h"
+#include "merge/model/MergeData.h"
+#include "merge/model/StarData.h"
+#include "merge/model/construction/MergeLandBuildData.h"
+#include "merge/store/MergeStoreAlert.h"
+#include "merge/store/cards/MergeStoreCard.h"
+#include "merge/store/cards/MergeStoreCardButton.h"
+#include "merge/store/chest/MergeChestButton.h"
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/floating/MergeItemBubbleNode.h"
+#include "merge/view/land/MergeBuildHammerNode.h"
 #include "tests/merge/dialogs/MergeSamples.h"
 #include "tests/support/Existing.h"
 #include "tests/support/home/MapTest.h"
+#include "tests/support/phone/Disk.h"
 #include "ui/places/Places.h"
 
 namespace {
@@ -130,6 +139,84 @@ TEST_F(MergeLeaving, WhatHasLeftABubbleIsNeitherLostNorDoubledByAnySave) {
         EXPECT_TRUE(mapData()->getMapBubbles().empty());
         EXPECT_EQ(gain ? countOf(gain) : 1, 1);
         EXPECT_EQ(map()->getAirshipNodes().size(), ships);
+    }
+}
+
+// What is paid, and what comes for it, are in different files.
+TEST_F(MergeLeaving, AGameThatIsKilledWhileItSavesHasTakenNoPriceWithoutItsGoods) {
+    const auto money = [] { return user()->getMoneyData()->getRealValue(); };
+    const auto stars = [] { return MergeData::current()->getStarData()->getRealValue(); };
+    const auto firstBuilding = [] { return mapData()->getFirstLandBuildData()->getSlotData(1); };
+    const struct {
+        const char* what;
+        std::function<int()> purse;
+        std::function<void()> buy;
+        std::function<bool()> isReceived;
+    } kPurchases[] = {
+        {"a cargo", money,
+         [this] {
+             addAirship({4, 4});
+             seconds(1);
+             tap(map()->getAirshipNodes().front());
+             tap("Button38.webp");
+             await<MergeNormalRewardAlert>();
+         },
+         [] { return countOf("d5") > 0; }},
+        {"what is in a chest", money,
+         [this] {
+             tapTile({0, 0});
+             tap<MergeChestButton>();
+             awaitGone<MergeChestAlert>();
+         },
+         [] { return countOf("L1") == 0; }},
+        {"an item of the store", money,
+         [this] {
+             press(MainMenuItemType::MergeStore);
+             await<MergeStoreAlert>();
+             seconds(0.2);
+             tap("MergeShop/TypeItem_Item.png");
+             for (MergeStoreCard* card : onScreen::all<MergeStoreCard>()) {
+                 if (card->getMergeStoreItem()->getType() == MergeStoreItemType::Normal) return tap(card->getButton());
+             }
+         },
+         [] { return !mapData()->getBubbleData()->getMainBubble()->isEmpty(); }},
+        {"a building", stars,
+         [this] {
+             const MergeBuildHammerNode* hammer = map()->getAllBuildHammers().front();
+             map()->scrollContainerPositionToCenter(
+                 map()->convertToContainerNodeSpace(hammer->getHammerWorldPosition()), false);
+             tapAt(hammer->getHammerWorldPosition());
+             seconds(1);
+             tap("Common.Build");
+         },
+         [&] { return firstBuilding()->isBuilt(); }},
+    };
+    for (const auto& [what, purse, buy, isReceived] : kPurchases) {
+        SCOPED_TRACE(what);
+        startOver();
+        prepareOnMap(100, [] {
+            user()->addReward(Reward::create("31_100000"), false);
+            user()->addReward(Reward::create("32_50"), false);
+        });
+        startOnMap();
+        layOut({"L1"});
+        DataManager::saveUserData();
+        DataManager::awaitDisk();
+        const int before = purse();
+        std::set<Disk::Saves> ends;
+        {
+            Disk disk(Disk::End::Kill);
+            disk.setStandingStill(true);
+            buy();
+            ends = disk.takeCuts();
+        }
+        ASSERT_LT(purse(), before);
+        for (const Disk::Saves& end : ends) {
+            kill();
+            Disk::restore(end);
+            startOnMap();
+            EXPECT_TRUE(purse() == before || isReceived()) << "It cost " << before - purse();
+        }
     }
 }
 

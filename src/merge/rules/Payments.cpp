@@ -5,6 +5,7 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/MoneyData.h"
+#include "merge/model/map/MergeMapData.h"
 #include "rewards/counters/MainCoinItem.h"
 #include "rewards/counters/MainMoneyItem.h"
 
@@ -20,4 +21,9 @@ bool payMoney(int price, TAMoneyConsume purpose) {
     MainMoneyItem::notifyMoneyChanged();
     TAManager::mergeMoneyChanged(TAEventMoney::create(purpose, price));
     return true;
+}
+
+void savePurchase() {
+    MergeMapData::current()->save();
+    DataManager::saveUserData();
 }

@@ -7,3 +7,7 @@
 // with nothing taken, when the player has too little. Saving is left to the caller.
 bool payCoins(int price, TACoinConsume purpose);
 bool payMoney(int price, TAMoneyConsume purpose);
+
+// Saves what the map has received before what was given for it: a game that is killed between two files then costs the
+// player nothing.
+void savePurchase();

@@ -2,8 +2,6 @@
 
 #include "app/ads/AdManager.h"
 #include "app/purchase/IAPTransaction.h"
-#include "data/DataManager.h"
-#include "data/player/UserData.h"
 #include "merge/book/MergeBookAlert.h"
 #include "merge/buttons/MainMergeBubbleItem.h"
 #include "merge/model/MergeData.h"
@@ -178,7 +176,7 @@ void MergeStoreAlert::doRewardBoughtItem(MergeStoreCard* card) {
     mainBubble()->addItem(slot->getRewardItem(), slot->getRewardItemNum());
     slot->soldOne();
     card->updateLeftNum();
-    DataManager::saveUserData();
+    savePurchase();
     doFlyRewardToBubble(card);
 }
 

@@ -32,6 +32,7 @@ struct Disk::State {
     std::condition_variable moved;
     bool isStandingStill = false;
     bool isBroken = false;
+    bool isKeptAtOnce = false;
     std::string folder = Files::getWritablePath();
     std::map<ino_t, ContentRef> files;
     // What a name may stand for after a cut, the present file last. Null stands for none.
@@ -84,6 +85,10 @@ struct Disk::State {
         std::vector<ContentRef>& contents = names[to.substr(folder.size())];
         if (contents.empty()) contents.push_back(nullptr);
         contents.push_back(content);
+        if (isKeptAtOnce) {
+            content->isOnDisk = true;
+            contents = {content};
+        }
         addCuts();
         return 0;
     }
@@ -126,7 +131,10 @@ extern "C" int rename(const char* from, const char* to) noexcept {
     return disk ? disk->rename(from, to, [&] { return system(from, to); }) : system(from, to);
 }
 
-Disk::Disk() : state(std::make_unique<State>()) { watching = state.get(); }
+Disk::Disk(End end) : state(std::make_unique<State>()) {
+    state->isKeptAtOnce = end == End::Kill;
+    watching = state.get();
+}
 
 Disk::~Disk() {
     setStandingStill(false);

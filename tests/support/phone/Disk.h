@@ -14,8 +14,11 @@ public:
     // The files in the folder of the saves, by their names.
     using Saves = std::map<std::string, std::string>;
 
+    // What ends the game. All that it has written outlives the game itself.
+    enum class End { PowerCut, Kill };
+
     // Whatever lies in that folder is on the disk.
-    Disk();
+    explicit Disk(End end = End::PowerCut);
     ~Disk();
     Disk(const Disk&) = delete;
     Disk& operator=(const Disk&) = delete;
@@ -25,7 +28,7 @@ public:
     // Refuses every file, as a broken one does.
     void setBroken(bool broken);
 
-    // All that a cut of the power could have left, at any moment since the last call, or would leave now.
+    // All that this end could have left, at any moment since the last call, or would leave now.
     std::set<Saves> takeCuts();
     // Puts them in the place of the present ones.
     static void restore(const Saves& saves);

@@ -21,6 +21,7 @@
 #include "merge/model/map/MergeMapData.h"
 #include "merge/model/tiles/MergeLandTilePage.h"
 #include "merge/rules/MergeController.h"
+#include "merge/rules/Payments.h"
 #include "merge/tasks/MainTaskPayLandUnlock.h"
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/items/MergeItemNode.h"
@@ -82,7 +83,9 @@ void MainMapLayer::doBuildAction(const MergeBuildTipAlert* tip) {
     const RefVector<Reward> rewards = slot->getSlotCfg() ? slot->getSlotCfg()->getRewards() : RefVector<Reward>();
     tip->getBuildData()->activeSlotData(slot);
     DataManager::currentUser()->addRewards(rewards, true);
-    DataManager::saveUserData();
+    // What it brings, the building itself, and only then its price.
+    DataManager::currentUser()->saveUserData();
+    savePurchase();
     mapLayer->lock();
     disableKeyboard();
 

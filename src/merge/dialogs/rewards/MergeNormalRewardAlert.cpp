@@ -3,6 +3,7 @@
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/Reward.h"
+#include "merge/rules/Payments.h"
 
 MergeNormalRewardAlert::MergeNormalRewardAlert() = default;
 MergeNormalRewardAlert::~MergeNormalRewardAlert() = default;
@@ -14,7 +15,7 @@ bool MergeNormalRewardAlert::init(const RefVector<Reward>& granted) {
 
 void MergeNormalRewardAlert::grantAndShow(Reward* items, Node* mapLayer) {
     DataManager::currentUser()->addReward(items, true);
-    DataManager::saveUserData();
+    savePurchase();
     MergeNormalRewardAlert* alert = create({items});
     alert->showInNode(mapLayer);
 }

@@ -46,7 +46,7 @@ void MergeController::tryToBuyAndOpenBox(MergeItem* item) {
     MergeItemNode* node = findNodeOf(item);
     if (!node || !item->isBox() || !payFor(item->getBoxCfg())) return;
     openBox(node);
-    DataManager::saveUserData();
+    savePurchase();
 }
 
 void MergeController::tryToOpenBox(MergeItem* item) { openBox(findNodeOf(item)); }
