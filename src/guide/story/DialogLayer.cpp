@@ -132,8 +132,9 @@ void DialogLayer::showInNode(Node* parent) {
     parent->addChild(this, INT_MAX);
 
     for (Node* bar : {topBar, bottomBar}) {
-        bar->runAction(sineOut(moveTo(kHalfTime, bar->getPosition())));
-        bar->setPosition(bar->getPosition() + wayOut(bar));
+        const Vec2 place = bar->getPosition();
+        bar->setPosition(place + wayOut(bar));
+        bar->runAction(sineOut(moveTo(kHalfTime, place)));
     }
     portrait->stopAllActions();
     portrait->setOpacity(0);

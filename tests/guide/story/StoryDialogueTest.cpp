@@ -1,5 +1,7 @@
 #include "data/player/progress/DialogData.h"
 #include "data/player/rewards/FlowerData.h"
+#include "engine/render/ColorLayer.h"
+#include "engine/scene/Director.h"
 #include "events/rooms/snow/PreSnowLayer.h"
 #include "guide/RoomGuideLayer.h"
 #include "guide/story/DialogLayer.h"
@@ -24,6 +26,22 @@ protected:
         tap("Common.Skip");
     }
 };
+
+TEST_F(StoryDialogueTest, SlidesItsBarsIn) {
+    const auto barsInSight = [this] {
+        return std::ranges::count_if(onScreen::all<ColorLayer>(), [this](Node* bar) {
+            const Rect window({}, Director::sharedInstance()->getWindowSize());
+            return onScreen::isWithin(bar, find<DialogLayer>()) && window.contains(middleOf(bar));
+        });
+    };
+    start();
+    until([] { return find<DialogLayer>(); }, "the dialogue");
+    frames(3);
+    EXPECT_EQ(barsInSight(), 0);
+    await<DialogLayer>();
+    seconds(1);
+    EXPECT_EQ(barsInSight(), 2);
+}
 
 TEST_F(StoryDialogueTest, FinishesALineAtOneTapAndGoesOnAtTheNext) {
     start();
