@@ -26,6 +26,7 @@
 #include "tests/support/board/Bot.h"
 #include "ui/home/MainSceneType.h"
 
+#include <set>
 #include <span>
 
 namespace {
@@ -397,6 +398,25 @@ TEST_F(AllEventsTest, AClockThatWasAYearAheadOnceKeepsNoneAway) {
     EXPECT_TRUE(user()->getStreakWinChallenge()->isOpenAndActive());
     EXPECT_TRUE(raceChallenge()->isOpenAndActive());
     EXPECT_TRUE(dungeonQuest()->isOpen() && !dungeonQuest()->isExpired());
+}
+
+TEST_F(AllEventsTest, IntroduceThemselvesOnceThoughTheGameIsEndedAfterEachPopUp) {
+    prepareWith([] {});
+    claimsBonus = true;
+    std::set<std::string> greetings;
+    for (start();; start()) {
+        until([] { return find<QNAlertBase>() || isAtRest(); }, "a pop-up, or the end of them");
+        if (!find<QNAlertBase>()) break;
+        const QNAlertBase* dialog = await<QNAlertBase>();
+        const std::string name = onScreen::nameOf(typeid(*dialog));
+        ASSERT_TRUE(greetings.insert(name).second) << name;
+        until([this] {
+            sendDialogAway();
+            return !find<QNAlertBase>();
+        });
+        kill();
+    }
+    EXPECT_GT(greetings.size(), 4u);
 }
 
 TEST_F(AllEventsTest, AfterOneWonLevelEachShowsItsGainInTurn) {

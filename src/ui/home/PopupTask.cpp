@@ -5,6 +5,7 @@
 #include "data/events/challenge/TreasureChallenge.h"
 #include "data/player/UserData.h"
 #include "ui/home/HomeScreen.h"
+#include "ui/words/Timing.h"
 
 bool PopupTask::present(Alert* alert, Bar bar) {
     if (!alert) {
@@ -16,6 +17,8 @@ bool PopupTask::present(Alert* alert, Bar bar) {
     } else {
         alert->showInNode(mainLayer);
     }
+    // Once the task has noted what it has shown, so that no pop-up comes again after a kill.
+    runAfter(mainLayer, 0, [] { DataManager::saveUserData(); });
     return true;
 }
 
