@@ -233,6 +233,12 @@ void MainSnowLayer::didProgressComplete() {
     if (statusBeforeBuilding == MainButtonPart::DisplayStatus::Normal) buttonLayer->showItemsNormal();
 }
 
+// The player may have bought the last slot between two pop-ups.
+void MainSnowLayer::onAllTasksCompleted() {
+    MainLayerBase::onAllTasksCompleted();
+    if (!building && roomData->isComplete() && !roomData->isClaimed()) showRoomRewardsAlert();
+}
+
 void MainSnowLayer::showRoomRewardsAlert() {
     if (!taskController->isCompletedAllTasks()) return buttonLayer->showItemsNormal();
     taskController->initTasks({MainTaskType::SnowReward, MainTaskType::GuideSnow});

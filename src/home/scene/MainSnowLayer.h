@@ -40,6 +40,7 @@ public:
 protected:
     void loadResources() override;
     void onLaunchPopup() override;
+    void onAllTasksCompleted() override;
     void roomSelectDidShow(Alert* chooser) override;
     void roomSelectWillDismiss(Alert* chooser) override;
 

@@ -1,6 +1,9 @@
+#include "data/events/collect/TreasureCollect.h"
 #include "data/player/rewards/FlowerData.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
+#include "events/collect/TreasureCollectAlert.h"
+#include "events/daily/bonus/DailyBonusAlert.h"
 #include "events/rooms/snow/SnowRoomBuildItem.h"
 #include "events/rooms/snow/SnowRoomDetailBubble.h"
 #include "events/rooms/snow/SnowRoomLayer.h"
@@ -83,6 +86,25 @@ TEST_F(SnowRoomTest, HandsOverAGiftThatTheLastRunHasLeft) {
     start();
     seconds(2);
     EXPECT_FALSE(find<SnowRoomRewardsAlert>());
+    EXPECT_EQ(coins(), 300);
+}
+
+TEST_F(SnowRoomTest, HandsOverItsGiftAfterThePopUpsThoughItWasFinishedBetweenThem) {
+    startIn(101, 2, [] {
+        give("35_10");
+        build(room(101, 2), {1, 2, 3});
+        setCoins(0);
+        sample::reachLevel(kTreasureCollectUnlockLevel);
+    });
+    await<DailyBonusAlert>();
+    tap("DailyBonusAlert/Close.png");
+    awaitGone<DailyBonusAlert>();
+    // The event's bar takes a second to unlock, and then introduces it.
+    buy(4);
+    await<TreasureCollectAlert>();
+    awaitBuilt();
+    pressBack();
+    await<SnowRoomRewardsAlert>();
     EXPECT_EQ(coins(), 300);
 }
 
