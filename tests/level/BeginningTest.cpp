@@ -239,17 +239,19 @@ TEST_F(BeginningTest, AVideoAddsABoosterThatCostsNoStock) {
 }
 
 TEST_F(BeginningTest, AVideoThatGoesWrongTakesNothingAndLeavesAWayOut) {
-    open();
     for (const char* end : {"refuse", "fail", "close", "silent"}) {
+        SCOPED_TRACE(end);
+        startOver();
+        open();
         setPhone("video", end);
         tap(kPlayWithVideo);
         seconds(6);
-        EXPECT_FALSE(find<VideoPropLayer>()) << end;
+        EXPECT_FALSE(find<VideoPropLayer>());
+        pressBack();
+        awaitGone<LevelBeginAlert>();
+        EXPECT_EQ(lives(), 5);
+        EXPECT_EQ(player()->getLevelBeginData()->getTodayVideoNum(), 0);
     }
-    tap("Close0.webp");
-    awaitGone<LevelBeginAlert>();
-    EXPECT_EQ(lives(), 5);
-    EXPECT_EQ(player()->getLevelBeginData()->getTodayVideoNum(), 0);
 }
 
 // What the analytics service hears of a try with one booster from the stock and one that is unlimited.

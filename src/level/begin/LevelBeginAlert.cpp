@@ -110,25 +110,16 @@ void LevelBeginAlert::closeAction() {
 }
 
 void LevelBeginAlert::close() {
-    // Once the life is spent, the way leads only into the level.
-    if (isMoving() || guideLayer || playPressed) return;
+    // Once the life is spent or a video has been watched, the way leads only into the level.
+    if (isMoving() || guideLayer || playPressed || videoBoosterEarned) return;
     playButtonSound();
     dismiss();
     HomeBar::notifyShowItems();
     tell(closeCallback, this);
 }
 
-bool LevelBeginAlert::onKeyBackAction() {
-    if (menuEnabled) close();
-    return true;
-}
-
 bool LevelBeginAlert::onTouchBegan(Touch* touch, Event* event) {
     hideDetailBubble();
     unlockHint.hide();
     return AlertTouchBase::onTouchBegan(touch, event);
-}
-
-void LevelBeginAlert::onTouchEnded(Touch* touch, Event* event) {
-    if (menuEnabled) AlertTouchBase::onTouchEnded(touch, event);
 }

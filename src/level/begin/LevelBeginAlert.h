@@ -48,9 +48,7 @@ public:
 
     void close() override;
     void didShow() override;
-    bool onKeyBackAction() override;
     bool onTouchBegan(Touch* touch, Event* event) override;
-    void onTouchEnded(Touch* touch, Event* event) override;
     std::string getBGFrameName() const override;
     void loadResources() override;
 
@@ -107,9 +105,8 @@ private:
     RefPtr<GameData> gameData;
     RefPtr<Level> level;
     LevelBeginTag tag = LevelBeginTag::Begin;
-    // Off from the request for a video on: the back key and a tap outside do nothing then.
-    bool menuEnabled = true;
     bool playPressed = false;
+    bool videoBoosterEarned = false;
     bool oneShotGuideShown = false;
     RefPtr<RoomGuideLayer> guideLayer;
 

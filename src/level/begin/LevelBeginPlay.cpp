@@ -1,7 +1,6 @@
 #include "level/begin/LevelBeginAlert.h"
 
 #include "app/ads/AdManager.h"
-#include "app/ads/AdVideoCallback.h"
 #include "data/DataManager.h"
 #include "data/player/PropID.h"
 #include "data/player/UserData.h"
@@ -111,21 +110,15 @@ void LevelBeginAlert::playAction() {
 void LevelBeginAlert::pushLivesAlert() { pushAlert(LivesStoreAlert::create(LivesStoreSource::LevelBegin)); }
 
 void LevelBeginAlert::attachVideoFlow() {
-    auto refused = [this] {
-        menuEnabled = true;
+    const auto refused = [] {
         if (!AdManager::isAdVideoCached(true)) AdManager::prepareAdVideo();
     };
     video = VideoFlow::attach(this, {.refused = refused, .reward = [this] { playVideoPropAnim(); }});
-    listen(this, kAdVideoCallbackEventDidShowFailed, [this] { menuEnabled = true; });
-    listen(this, kAdVideoCallbackEventCompleted, [this] {
-        if (!AdVideoCallback::isLatestListener(video)) menuEnabled = true;
-    });
 }
 
 void LevelBeginAlert::videoAction() {
     playButtonSound();
     if (DataManager::currentUser()->getLivesData()->isEmptyReal()) return pushLivesAlert();
-    menuEnabled = false;
     video->start();
 }
 
@@ -137,7 +130,7 @@ void LevelBeginAlert::changeVideoProp() {
 }
 
 void LevelBeginAlert::playVideoPropAnim() {
-    if (!videoPropBG || !videoPropBG->isVisible()) return;
+    if (!videoPropBG || std::exchange(videoBoosterEarned, true)) return;
     videoPropBG->setVisible(false);
     shadowLayer->setVisible(false);
     videoPropIcon->stopAllActions();
