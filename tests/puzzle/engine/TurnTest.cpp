@@ -220,12 +220,20 @@ TEST_F(Turn, AWindowHoldsThePlayerForWhatTheGoalNeedsOfIt) {
         bool holds;
     };
     const Case cases[] = {
-        {"r", "1,5", false},           {"B", "8,1", true},
-        {"B", "9,1", false},           {"r||1_1", "14,1", true},
-        {"r@||||||1_1", "20,1", true}, {"r", "23,1", true},
-        {"r@||4", "23,1", false},      {"7_", "1,5", true},
-        {"25_2", "1,5", true},         {"5_", "15,3", true},
-        {"10_1_2", "11,1", true},      {"r@||1_1|1_4__0_0", "12,1", true},
+        {"r", "1,5", false},
+        {"B", "8,1", true},
+        {"B", "9,1", false},
+        {"r||1_1", "14,1", true},
+        {"r@||||||1_1", "20,1", true},
+        {"r", "23,1", true},
+        {"r@||4", "23,1", false},
+        {"7_", "1,5", true},
+        {"25_2", "1,5", true},
+        {"5_", "15,3", true},
+        {"10_1_2", "11,1", true},
+        {"r@||1_1|1_4__0_0", "12,1", true},
+        {"30_2||||1_1+16_1", "25,0", true},
+        {"20_2_1", "1,5", false},
     };
     for (const auto& [cell, goal, holds] : cases) {
         const GameData* level = closedBoard(cell, {.goals = {goal}});

@@ -269,21 +269,47 @@ TEST_F(LevelScreen, AWindowWithoutWorkIsPassedAndTheNextStandsInTheMiddle) {
 }
 
 TEST_F(LevelScreen, AWindowIsPlayedOnWhenWhatLeavesItsShellsBringsOutMoreForTheGoal) {
-    // The red gem falls into the place of the empty shell, and its match opens the pinata.
+    // The red gem falls into the place of the empty shell, and its match opens the gift, which makes three vases.
     bot.open(closedBoard(R"(# # r # # # # # # # # # B
-                            r r 10_2_1 20_2_1 # # B # # # # # *
+                            r r 10_2_1 19_1|||3||12_5 # # B # # # # # *
                             #
                             g y b * # # # # # # # # .)",
-                         {.goals = {"8,2", "11,1", "28,3"}, .checkPoints = {"0,0", "0,11"}}));
+                         {.goals = {"8,2", "11,1", "9,3"}, .checkPoints = {"0,0", "0,11"}}));
     bot.useHammer(PropID::Hammer, {1, 6});
     until([&] { return play()->getStatus() == GameStatus::Completed; }, "the end of the window's work");
     ASSERT_TRUE(bot.awaitTurn());
     EXPECT_EQ(tiles()->getCurrentCheckPointIndex(), 0);
-    for (const Element* candy : tiles()->getAllElement(ElementType::Pinata)) {
-        bot.useHammer(PropID::Hammer, candy->getTilePos());
+    for (const Element* vase : tiles()->getAllElement(ElementType::Vase)) {
+        bot.useHammer(PropID::Hammer, vase->getTilePos());
         bot.awaitTurn();
     }
     EXPECT_EQ(tiles()->getCurrentCheckPointIndex(), 1);
+}
+
+TEST_F(LevelScreen, AWindowIsLeftOnlyWithAllThatTheGoalNeedsOfIt) {
+    const struct {
+        std::string thing;
+        // The windows meet between columns 10 and 11.
+        int col;
+        const char* goal;
+        std::vector<std::string> windows = {"0,0", "0,11"};
+    } kCases[] = {
+        {"20_2_1", 10, "28,3"},
+        {"29_", 10, "33,3"},
+        {"?@||5_1", 10, "25,1"},
+        {"16_1", 10, "25,0"},
+        {"16_1", 11, "25,0"},
+        {"?@||||||||2_5_1_1", 5, "27,1"},
+        {"?@||||||1_1", 11, "20,1", {"0,11", "0,0"}},
+    };
+    for (const auto& each : kCases) {
+        SCOPED_TRACE(each.thing + " in column " + std::to_string(each.col));
+        std::string row = plainBoard(1, 22);
+        row.replace(2 * each.col, 1, each.thing);
+        bot.open(plainBoard(2, 22) + row + plainBoard(2, 22), {.goals = {each.goal}, .checkPoints = each.windows});
+        bot.win();
+        await<TapToContinue>();
+    }
 }
 
 TEST_F(LevelScreen, WindowsWithoutWorkAreSeenBeforeTheLevelIsWon) {

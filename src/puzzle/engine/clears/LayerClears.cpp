@@ -207,7 +207,11 @@ void LayerClears::spreadAfter(float seconds, Covers covers, TilePos cell) const 
 void LayerClears::explodeFlowerAt(TilePos cell) const {
     const TileArea bed = TileArea::around(cell, 1);
     int count = 0;
-    for (TilePos near : bed) count += board().spreadFlowerTo(near);
+    for (TilePos near : bed) {
+        // In a window that the player has left, nobody could pick it for the goal.
+        const bool isInReach = board().isTileActive(near) || board().isInRemainCheckPoint(near);
+        if (isInReach) count += board().spreadFlowerTo(near);
+    }
 
     play().clearFlowerNum();
     goal().increaseGoalItem(GoalID::Flower, count);

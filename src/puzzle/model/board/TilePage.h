@@ -189,7 +189,6 @@ public:
     bool isLastCheckPoint() const { return currentCheckPointIndex >= getTotalCheckPointCount() - 1; }
     // Whether the page is played without scrolling.
     bool isOnlyOneCheckPoint() const;
-    // These two reach one row and one column further than the windows do.
     bool isInNextCheckPoint(TilePos pos) const;
     bool isInRemainCheckPoint(TilePos pos) const;
     bool hasElementInFromCheckPoint(int firstIndex, ElementType type) const;

@@ -9,10 +9,6 @@ constexpr int kSurroundingDepth = 2;
 
 TileArea screenAt(TilePos corner) { return TileArea::sized(corner, kMaxTileColNumOneScreen, kMaxTileRowNumOneScreen); }
 
-bool isInReachOf(TilePos checkPoint, TilePos pos) {
-    return TileArea::sized(checkPoint, kMaxTileColNumOneScreen + 1, kMaxTileRowNumOneScreen + 1).contains(pos);
-}
-
 template <class Test> bool anyCell(TileArea area, Test test) {
     for (TilePos pos : area) {
         if (test(pos)) return true;
@@ -60,12 +56,12 @@ bool TilePage::isOnlyOneCheckPoint() const {
 
 bool TilePage::isInNextCheckPoint(TilePos pos) const {
     std::optional<TilePos> next = getCheckPointByIndex(currentCheckPointIndex + 1);
-    return next && isInReachOf(*next, pos);
+    return next && screenAt(*next).contains(pos);
 }
 
 bool TilePage::isInRemainCheckPoint(TilePos pos) const {
     for (int index = currentCheckPointIndex + 1; index < getTotalCheckPointCount(); ++index) {
-        if (isInReachOf(getCheckPoints()[index], pos)) return true;
+        if (screenAt(getCheckPoints()[index]).contains(pos)) return true;
     }
     return false;
 }

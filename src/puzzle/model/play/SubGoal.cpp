@@ -25,12 +25,20 @@ bool SubGoal::needsPlay(const TileData& tile) const {
     if (cover && !cover->isEmpty() && under && !under->isEmpty() && goal.canCollect(under)) return true;
 
     const bool hasCarpet = cover && cover->getTileCoverType() == TileCoverType::Carpet;
-    if (!hasCarpet && goal.getGoalItem(GoalID::Carpet) && !goal.isCompleted(GoalID::Carpet)) return true;
+    if (!hasCarpet && isOpen(GoalID::Carpet)) return true;
 
     const bool hasRibbon = tile.getTileLink() && tile.getTileLink()->getTileLinkType() == TileLinkType::Ribbon;
     const bool hasBush = tile.getTileAbove() && tile.getTileAbove()->isBush();
-    return ((hasRibbon && !goal.isCompleted(GoalID::Ring)) || (hasBush && !goal.isCompleted(GoalID::Bush))) &&
+    const bool hasFlower = cover && cover->getTileCoverType() == TileCoverType::Flower && !cover->isEmpty();
+    return ((hasRibbon && !goal.isCompleted(GoalID::Ring)) || (hasBush && !goal.isCompleted(GoalID::Bush)) ||
+            (hasFlower && isOpen(GoalID::Flower)) || (isStartOfCurtain(tile) && isOpen(GoalID::Curtain))) &&
            !page.isInNextCheckPoint(tile.getTilePos());
+}
+
+// A curtain shrinks towards its start, and is collected there.
+bool SubGoal::isStartOfCurtain(const TileData& tile) {
+    const TileCurtain* curtain = tile.getTileCurtain();
+    return curtain && !curtain->isEmpty() && curtain->getStartPos() == tile.getTilePos();
 }
 
 bool SubGoal::willBringGoalElement(const TileData& tile) const {
@@ -60,16 +68,31 @@ bool SubGoal::needsPlay(const Element& element, TilePos cell) const {
     case Pinata:
     case KeyGenerator:
         if (!comesAlong && (element.isPinataBox() || element.isKeyGenerator())) return true;
+        if (!comesAlong && element.isLoosePinata()) return isOpen(GoalID::PinataCandy);
         break;
     case FishBox:
         return !comesAlong;
     case Toaster:
-        return !goal.isCompleted(GoalID::Toaster) && !page.hasElementInRemainCheckPoint(Toaster) &&
-               !play.hasElementInRemainTilePage(Toaster);
+        return !goal.isCompleted(GoalID::Toaster) && !standsFurtherOn(Toaster);
+    case Pumpkin:
+        if (element.isPumpkinBox())
+            return isOpen(GoalID::Pumpkin) && play.getPumpkinNum() > 0 && !standsFurtherOn(Pumpkin);
+        break;
+    case Flower:
+        return !comesAlong && isOpen(GoalID::Flower);
+    case Treasure:
+        return !comesAlong && element.isTreasureHolder() && element.getTreasureCfg() &&
+               needsPlay(*ElementFactory::createElement(element.getTreasureCfg()), cell);
     default:
         break;
     }
     return goal.canCollect(&element);
+}
+
+bool SubGoal::isOpen(GoalID id) const { return goal.getGoalItem(id) && !goal.isCompleted(id); }
+
+bool SubGoal::standsFurtherOn(ElementType type) const {
+    return page.hasElementInRemainCheckPoint(type) || play.hasElementInRemainTilePage(type);
 }
 
 bool SubGoal::leadsIntoNextWindow(TilePos cell) const {

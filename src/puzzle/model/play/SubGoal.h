@@ -8,6 +8,7 @@ class GameData;
 class Goal;
 class TileData;
 class TilePage;
+enum class ElementType : int;
 
 // The share of a level's goal that lies in a page's current window. Gems never hold the player there, and neither does
 // what the next window shows as well.
@@ -21,6 +22,10 @@ private:
     bool needsPlay(const TileData& tile) const;
     bool needsPlay(const Element& element, TilePos cell) const;
     bool willBringGoalElement(const TileData& tile) const;
+    static bool isStartOfCurtain(const TileData& tile);
+    bool isOpen(GoalID id) const;
+    // In another window or on another page.
+    bool standsFurtherOn(ElementType type) const;
     bool leadsIntoNextWindow(TilePos cell) const;
 
     const GameData& play;
