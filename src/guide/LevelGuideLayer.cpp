@@ -63,6 +63,8 @@ void LevelGuideLayer::onToolSelect() {
 }
 
 void LevelGuideLayer::onToolUse() {
+    // A touch that the tutorial hands on does not pass the scene, which puts a used tool away.
+    tell(toolUseCallback);
     if (asksFor(GuideType::UseTool)) operateComplete();
 }
 

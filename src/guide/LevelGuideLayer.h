@@ -34,6 +34,7 @@ public:
     std::function<void(LevelGuideStepCfg*)> stepChangeCallback;
     // A step is done or skipped. The node is the one that was lifted for it, or null.
     std::function<void(LevelGuideStepCfg*, Node*)> stepCompleteCallback;
+    std::function<void()> toolUseCallback;
 
     void onElementExchange(TilePos first, TilePos second);
     void onDoubleTouchBomb(TilePos cell);

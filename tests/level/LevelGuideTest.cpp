@@ -1,5 +1,6 @@
 #include "tests/support/board/LevelTest.h"
 
+#include "data/config/DataConfig.h"
 #include "data/player/Prop.h"
 #include "data/player/ads/VideoData.h"
 #include "data/player/progress/GuideData.h"
@@ -11,6 +12,8 @@
 #include "framework/core/QNDictionary.h"
 #include "framework/core/QNNumber.h"
 #include "framework/core/QNString.h"
+#include "framework/core/json/QNJson.h"
+#include "framework/core/json/QNJsonObject.h"
 #include "guide/BombSingleTapGuideLayer.h"
 #include "guide/model/LevelGuideData.h"
 #include "home/scene/MainLayerBase.h"
@@ -194,6 +197,27 @@ TEST_F(EndOfATutorial, GivesTheLifeOfALevelBackOnceIfThePlayerHasNotMoved) {
               }),
               3)
         << "no move possible";
+}
+
+TEST_F(EndOfATutorial, PutsAwayTheHammerHoweverItsTouchReachesTheBoard) {
+    for (GuideTouchType touch : {GuideTouchType::Forward, GuideTouchType::PassThrough, GuideTouchType::ForwardOnce}) {
+        const std::string steps = R"({"ID": 7, "Ss": [{"ID": 1, "Ty": 4, "MP": 2, "MS": 420},
+                                             {"ID": 2, "Ty": 5, "BP": "0,3", "TT": )" +
+                                  numeral(touch) + "}]}";
+        *DataConfig::sharedInstance()->getLevelGuideConfig(kHammer) =
+            LevelGuideCfg(QNJson::parseJson(steps, false)->dictionaryValue());
+        open("r g r B b y -", {.goals = {"8,1", "1,5"}}, kHammer);
+        ToolMenuItem* hammer = bot.scene()->getToolLayer()->getButton(PropID::Hammer);
+        seconds(2);
+        tapAt(middleOf(hammer));
+        seconds(2);
+        bot.tap({0, 3});
+        awaitGone<LevelGuideLayer>();
+        ASSERT_TRUE(bot.awaitTurn());
+        const int owned = hammer->getProp()->getNum();
+        bot.tap({0, 5});
+        EXPECT_EQ(hammer->getProp()->getNum(), owned) << "touch type " << numeral(touch);
+    }
 }
 
 class NewsAboutBombs : public LevelTest {

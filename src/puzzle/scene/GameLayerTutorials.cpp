@@ -22,6 +22,7 @@ bool GameLayer::startTutorial(LevelGuideData* progress) {
     guide->setGoalDelegate(animationLayer->getGoalDelegate());
     guide->stepChangeCallback = [this](LevelGuideStepCfg* step) { toolLayer->onGuideStepChange(step); };
     guide->stepCompleteCallback = [this](LevelGuideStepCfg*, Node* lent) { toolLayer->onGuideStepComplete(lent); };
+    guide->toolUseCallback = [this] { toolLayer->hideBlackMask(); };
     toolLayer->setLevelGuide(guide);
     attachTutorial(guide);
     startGame();
