@@ -6,11 +6,13 @@
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
 #include "home/scene/map/MainMapLayer.h"
+#include "level/success/LevelSuccessAlert.h"
 #include "merge/dialogs/offers/MergeAirShipAlert.h"
 #include "merge/dialogs/rewards/MergeNormalRewardAlert.h"
 #include "merge/effects/MergeRewardLayer.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/StarData.h"
+#include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/model/construction/MergeLandBuildData.h"
 #include "merge/store/MergeStoreAlert.h"
 #include "merge/store/cards/MergeStoreCard.h"
@@ -19,9 +21,12 @@
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/floating/MergeItemBubbleNode.h"
 #include "merge/view/land/MergeBuildHammerNode.h"
+#include "puzzle/model/play/GameData.h"
 #include "tests/merge/dialogs/MergeSamples.h"
 #include "tests/support/Existing.h"
+#include "tests/support/board/Bot.h"
 #include "tests/support/home/MapTest.h"
+#include "tests/support/home/PlayerSteps.h"
 #include "tests/support/phone/Disk.h"
 #include "ui/places/Places.h"
 
@@ -63,6 +68,16 @@ protected:
         MergeAirship* ship = mapData()->getBubbleData()->createAirship(MergeAirship::ShipType::Money,
                                                                        itemOf("d5")->getMergeItemCfg(), {});
         map()->createAirship(ship, true)->setPosition(map()->convertToContainerNodeSpace(placeOf(over)));
+    }
+
+    // All that a kill in the middle of what the deed saves could leave.
+    static std::set<Disk::Saves> killsDuring(const std::function<void()>& deed) {
+        DataManager::saveUserData();
+        DataManager::awaitDisk();
+        Disk disk(Disk::End::Kill);
+        disk.setStandingStill(true);
+        deed();
+        return disk.takeCuts();
     }
 
     void leaveMap() {
@@ -200,23 +215,33 @@ TEST_F(MergeLeaving, AGameThatIsKilledWhileItSavesHasTakenNoPriceWithoutItsGoods
         });
         startOnMap();
         layOut({"L1"});
-        DataManager::saveUserData();
-        DataManager::awaitDisk();
         const int before = purse();
-        std::set<Disk::Saves> ends;
-        {
-            Disk disk(Disk::End::Kill);
-            disk.setStandingStill(true);
-            buy();
-            ends = disk.takeCuts();
-        }
+        const std::set<Disk::Saves> kills = killsDuring(buy);
         ASSERT_LT(purse(), before);
-        for (const Disk::Saves& end : ends) {
+        for (const Disk::Saves& end : kills) {
             kill();
             Disk::restore(end);
             startOnMap();
             EXPECT_TRUE(purse() == before || isReceived()) << "It cost " << before - purse();
         }
+    }
+}
+
+TEST_F(MergeLeaving, AWinThatIsSavedHasItsLevelBox) {
+    const auto boxes = [] { return MergeData::current()->getLevelBoxData()->getBoxReal(); };
+    const int level = user()->getUnlockedLevelID();
+    const int before = boxes();
+    Bot bot(*this);
+    bot.open(progress::playWithEvents());
+    const std::set<Disk::Saves> kills = killsDuring([&] {
+        bot.winQuickly();
+        await<LevelSuccessAlert>();
+    });
+    ASSERT_GT(user()->getUnlockedLevelID(), level);
+    for (const Disk::Saves& end : kills) {
+        kill();
+        Disk::restore(end);
+        prepare([&] { EXPECT_TRUE(user()->getUnlockedLevelID() == level || boxes() > before); });
     }
 }
 

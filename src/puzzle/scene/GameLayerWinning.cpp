@@ -81,7 +81,9 @@ void GameLayer::showLevelCompleteAlert() {
     gameData->levelCompleted();
     DataManager::currentUser()->completeMission(MissionID::WinLevels, 1);
     DataManager::currentUser()->completeMission(MissionID::WinMoreLevels, 1);
-    // The events have been saved with their share of the win, and the bonus that comes first takes its time.
+    // The events have been saved with their share of the win, and the bonus that comes first takes its time. The level
+    // box is saved before the level counts as won: a game that is killed in between owes nothing.
+    DataManager::currentUser()->getMergeData()->save();
     DataManager::saveUserData();
 
     const LevelScene scene = gameData->getLevelScene();
