@@ -160,6 +160,18 @@ TEST_F(GoldPassTest, PaysOnceADayWhereverTheClockIsSet) {
     EXPECT_EQ(user()->getGoldPassData()->getRemainNum(), GoldPassData::kDaysPerGoldPass - claims);
 }
 
+TEST_F(GoldPassTest, ShowsOnItsButtonHowManyDaysAreLeftNow) {
+    const auto days = [] { return onScreen::isWithin(onScreen::find("29"), button(Type::GoldPass)); };
+    begin(GoldPass);
+    open(GoldPass);
+    // With today's coins.
+    buy(IAPProducts::kGoldPass);
+    collect();
+    awaitBar();
+    draw("Offers.GoldPassButton");
+    EXPECT_TRUE(days());
+}
+
 TEST_F(SpecialOfferTest, StillSellsWhenItsTimeRunsOutBeforeThePlayersEyes) {
     begin(Special);
     queue({MainTaskType::SpecialOffer});

@@ -34,27 +34,34 @@ GoldPassData* pass() { return DataManager::currentUser()->getGoldPassData(); }
 bool MainGoldPassItem::init(const Callback& callback) {
     if (!MainMenuItem::init(Type::GoldPass, frame("MainButtonLayer/GoldPass/GoldCard.png"), callback)) return false;
     resources.load({.armatures = {UIAnimationID::MapItemLight}});
-    if (pass()->getRemainNum() > 0) addDaysLeft(pass()->getRemainNum());
     updateReminder(false);
     schedule(&MainGoldPassItem::checkReminder, kCheckInterval, Scheduler::kForever, kFirstCheck);
     return true;
 }
 
+void MainGoldPassItem::updateDaysLeft() {
+    const int days = pass()->getRemainNum();
+    if (std::exchange(shownDays, days) == days) return;
+    if (plate) std::exchange(plate, nullptr)->removeFromParent();
+    if (days > 0) addDaysLeft(days);
+}
+
 void MainGoldPassItem::addDaysLeft(int days) {
-    Sprite* plate = put(this, frame(kNamePlate), kPlateAt);
+    plate = put(this, frame(kNamePlate), kPlateAt);
     Node* line = put(plate, group());
     Node* number = put(line, digits(days, {kTimeDigits}));
     LabelExt* unit = put(line, literal("", kUnit));
-    const auto write = [=] {
+    const auto write = [=, this] {
         restyle(unit, kUnit);
         unit->setString(quarn2d::QNTimerUtil::localizedUnitDays(days, 0));
         lineUp(line, {{number, 0.5f}, {unit, kUnitY}}, {kUnitGap, layoutWidth(plate) * kDaysShare});
     };
     write();
-    listen(this, kEventLanguageChanged, write);
+    listen(plate, kEventLanguageChanged, write);
 }
 
 void MainGoldPassItem::updateReminder(bool) {
+    updateDaysLeft();
     using enum ClaimState;
     claimState = pass()->canClaim() ? Claimable : pass()->getRemainNum() == 0 ? NoPass : Claimed;
     if (claimState == Claimable) showReminder();

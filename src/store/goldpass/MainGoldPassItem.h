@@ -16,6 +16,7 @@ public:
 private:
     enum class ClaimState { NoPass, Claimable, Claimed };
 
+    void updateDaysLeft();
     void addDaysLeft(int days);
     void checkReminder(float) { updateReminder(false); }
     void showReminder();
@@ -23,5 +24,7 @@ private:
 
     Resources resources;
     ClaimState claimState = ClaimState::NoPass;
+    int shownDays = 0;
+    Node* plate = nullptr;
     Node* glow = nullptr;
 };
