@@ -75,6 +75,24 @@ TEST_F(Blocker, ThatNoGoalWantsLeavesWithoutATrace) {
     }
 }
 
+TEST_F(Blocker, WithoutALevelNeverComesOntoTheBoard) {
+    for (const char* element : {"2_0", "15_1_0", "17_1_0", "21_0", "22_1_0"}) {
+        SCOPED_TRACE(element);
+        open(besideRow(element));
+        EXPECT_FALSE(at(kBlocker));
+    }
+    // An entry that names no level: a vase, a jam jar, and a box among its first elements.
+    for (const char* rule : {R"("3": ["1_60"])", R"("3": ["15_60"])", R"("4": ["2_0", "2_0", "2_0"])"}) {
+        SCOPED_TRACE(rule);
+        bot.open("? ? ? ? ?\n? ? ? ? ?\n- - - - -", {.enterRules = "[{" + std::string(rule) + "}]"});
+        for (int move = 0; move < 3; ++move) {
+            bot.move();
+            awaitRest(*this, bot);
+            EXPECT_EQ(faultsAtRest(page()), std::vector<std::string>());
+        }
+    }
+}
+
 TEST_F(Blocker, OfAColourIgnoresMatchesOfAnother) {
     const std::pair<const char*, bool> cases[] = {
         {"15_1_1", false},

@@ -46,7 +46,7 @@ Element* TilePage::createElementAt(const TileData* tile) {
     if (!isEntry(tile)) return nullptr;
     TileGenerator* generator = tile->getTileGenerator();
     const ElementCfg* cfg = nextElementCfg(*this, generator);
-    if (!cfg) return createGem(tile->getTilePos(), randomEnterColor(generator));
+    if (!cfg || cfg->isLeftOut()) return createGem(tile->getTilePos(), randomEnterColor(generator));
 
     Element* element = ElementFactory::createElement(cfg);
     element->setTilePos(tile->getTilePos());

@@ -94,7 +94,7 @@ void TilePageCfg::parseElements(const QNDictionary* rows, LevelRes* res, ExtraGo
     readCells(rows, [&](const std::string& text, TilePos pos) {
         if (isTileEmpty(pos)) return;
         auto element = makeRef<ElementCfg>(text, pos);
-        if (element->isEmpty()) return;
+        if (element->isLeftOut()) return;
         for (int key : element->getPosKeys()) elements.set(key, element);
         if (extra && bringsFlower(*element)) extra->addFlowerNum(1);
         if (res) res->addNeedsOf(*element);

@@ -48,6 +48,12 @@ bool ElementCfg::isEmpty() const {
     }
 }
 
+bool ElementCfg::isLeftOut() const {
+    const auto [first, second] = getKind().text;
+    const bool hasLevels = first == ElementTrait::Level || second == ElementTrait::Level;
+    return isEmpty() || (hasLevels && level == 0);
+}
+
 void ElementCfg::setShootCount(int count) {
     if (!shootCfg) shootCfg = makeRef<ElementShootCfg>();
     shootCfg->setShootCount(count);
