@@ -278,4 +278,45 @@ TEST_F(HolidayOfferTest, FreeCardsThatAreLeftAtTheEndAreHandedOutAndSaved) {
     EXPECT_FALSE(isOnOffer(NewYear));
 }
 
+// Some payments take days.
+TEST_F(HolidayOfferTest, APackThatIsPaidForAfterTheOfferStillBringsWhatItUnlocks) {
+    const struct {
+        LiveOffer offer;
+        MainTaskType task;
+        std::initializer_list<IAPProductID> bought;
+        IAPProductID late;
+        int coinsUnlocked;
+    } kOffers[] = {
+        {Thanksgiving, MainTaskType::HolidaySaleOneAddTwo, {}, 621, 2 * 500},
+        {Valentine, MainTaskType::ValentineOffer, {901}, 902, 1000},
+    };
+    for (const auto& [offer, task, bought, late, coinsUnlocked] : kOffers) {
+        SCOPED_TRACE(offers::nameOf(offer));
+        startOver();
+        begin(offer, [&] {
+            payFor(bought);
+            valentine()->synLowProductPachased();
+        });
+        open(offer);
+        setPhone("purchase", "pending");
+        buy(late);
+        clock.pass(days(8));
+        pressBack();
+        await<LastChanceAlert>();
+        tap("Common.Yes");
+        awaitBar();
+        ASSERT_FALSE(isOnOffer(offer));
+
+        deliver(late);
+        collect();
+        const int before = coins();
+        ASSERT_TRUE(popsUp(task));
+        pressBack();
+        collect();
+        EXPECT_EQ(coins(), before + coinsUnlocked);
+        awaitBar();
+        EXPECT_FALSE(isOnOffer(offer));
+    }
+}
+
 }

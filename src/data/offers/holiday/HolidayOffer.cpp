@@ -38,7 +38,8 @@ void HolidayOffer::startWeek(double now) {
 }
 
 void HolidayOffer::completeTransaction(const IAPTransaction* transaction) {
-    if (open && transaction && transaction->getProductCfg()) didBuy(transaction->getProductID());
+    if (!transaction || !transaction->getProductCfg()) return;
+    open ? didBuy(transaction->getProductID()) : didBuyLate(transaction->getProductID());
 }
 
 void HolidayOffer::checkClose() {

@@ -42,6 +42,8 @@ protected:
     virtual bool enterHoliday(double now) = 0;
     virtual void didOpen(float maxPaidUSD) = 0;
     virtual void didBuy(IAPProductID id) = 0;
+    // Some payments take days, and the offer may have closed meanwhile.
+    virtual void didBuyLate(IAPProductID) {}
     virtual void didClose() = 0;
     virtual bool isComplete() const { return false; }
     // Something that was paid for and not taken yet keeps the offer open, and asks for attention.

@@ -52,6 +52,13 @@ void HolidaySaleOneAddTwo::didBuy(IAPProductID id) {
     if (id == productID) change(purchased, true);
 }
 
+void HolidaySaleOneAddTwo::didBuyLate(IAPProductID id) {
+    if (type == HolidaySaleType::None || !kPacks.contains(id)) return;
+    offerPack(id);
+    purchased = true;
+    change(open, true);
+}
+
 void HolidaySaleOneAddTwo::claim(bool& card) {
     if (open) change(card, true);
 }

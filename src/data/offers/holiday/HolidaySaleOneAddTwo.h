@@ -26,6 +26,8 @@ protected:
     void describe(SavedFields& fields) override;
     void didOpen(float maxPaidUSD) override;
     void didBuy(IAPProductID id) override;
+    // It opens again, until the free cards are taken.
+    void didBuyLate(IAPProductID id) override;
     void didClose() override { offerPack(0); }
     bool hasGiftWaiting() const override { return purchased && !(freeCardClaimed1 && freeCardClaimed2); }
     bool isReadyToClose() const override { return purchased ? !hasGiftWaiting() : RotatingSale::isReadyToClose(); }

@@ -54,6 +54,16 @@ void ValentineOfferData::didOpen(float maxPaidUSD) {
     lowDisplayPurchased = highDisplayPurchased = boxClaimed = false;
 }
 
+void ValentineOfferData::didBuyLate(IAPProductID id) {
+    for (const Tier& tier : {kCheapTier, kDearTier}) {
+        if (id != tier.lowPack + 1) continue;
+        offerPacks(tier.lowPack);
+        giftBoxID = tier.giftBox;
+        lowPurchased = highPurchased = lowDisplayPurchased = highDisplayPurchased = true;
+        change(open, true);
+    }
+}
+
 void ValentineOfferData::didClose() {
     TwoPackOffer::didClose();
     giftBoxID = 0;

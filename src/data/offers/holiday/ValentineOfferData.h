@@ -34,6 +34,8 @@ protected:
     void describe(SavedFields& fields) override;
     double getOpenStartDate(int year) const override;
     void didOpen(float maxPaidUSD) override;
+    // The dear pack is sold last, so the box is still owed, and the offer opens again for it.
+    void didBuyLate(IAPProductID id) override;
     void didClose() override;
     bool isComplete() const override { return areBothPurchased() && boxClaimed; }
     bool hasGiftWaiting() const override { return areBothPurchased() && !boxClaimed; }
