@@ -312,6 +312,16 @@ TEST_F(LevelScreen, AWindowIsLeftOnlyWithAllThatTheGoalNeedsOfIt) {
     }
 }
 
+TEST_F(LevelScreen, LanternsOfOneColourAreLitWindowByWindowAndCollectedTogether) {
+    bot.open(closedBoard("17_1_1 * # # # # # # # # # 17_1_1 *", {.goals = {"26,2"}, .checkPoints = {"0,0", "0,11"}}));
+    bot.useHammer(PropID::Hammer, {0, 0});
+    ASSERT_TRUE(bot.awaitTurn());
+    EXPECT_EQ(tiles()->getCurrentCheckPointIndex(), 1);
+    EXPECT_EQ(left(GoalID::Lantern), 2);
+    bot.useHammer(PropID::Hammer, {0, 11});
+    await<TapToContinue>();
+}
+
 TEST_F(LevelScreen, WindowsWithoutWorkAreSeenBeforeTheLevelIsWon) {
     bot.open("B" + plainBoard(9, 33).substr(1), {.goals = {"8,1"}, .checkPoints = {"0,0", "0,11", "0,22"}});
     bot.useHammer(PropID::Hammer, {0, 0});

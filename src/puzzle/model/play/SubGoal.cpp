@@ -78,6 +78,10 @@ bool SubGoal::needsPlay(const Element& element, TilePos cell) const {
         if (element.isPumpkinBox())
             return isOpen(GoalID::Pumpkin) && play.getPumpkinNum() > 0 && !standsFurtherOn(Pumpkin);
         break;
+    case Lantern:
+        // A lit one waits for those of its colour in the other windows, and is collected with them.
+        if (element.getLevel() == 0) return false;
+        break;
     case Flower:
         return !comesAlong && isOpen(GoalID::Flower);
     case Treasure:
