@@ -1,12 +1,13 @@
 #include "tests/support/board/LevelTest.h"
 
 #include "data/app/AppSettings.h"
-#include "data/events/streak/StreakWinStageCfg.h"
-#include "data/events/streak/StreakWinType.h"
+#include "data/config/DataConfig.h"
+#include "data/events/streak/StreakWinChallengeCfg.h"
 #include "data/player/Prop.h"
 #include "framework/core/QNDictionary.h"
 #include "framework/core/QNNumber.h"
 #include "level/begin/LevelBeginAlert.h"
+#include "puzzle/effects/streak/StreakGift.h"
 #include "puzzle/model/play/Booster.h"
 #include "puzzle/model/play/SubGoal.h"
 #include "puzzle/view/PageGeometry.h"
@@ -148,6 +149,28 @@ TEST_F(Turn, AWinStreaksGiftsComeBeforePlayIfTheyFindRoom) {
         bot.open(level);
         EXPECT_EQ(bombs(BombType::Single) + bombs(BombType::Rainbow), expected);
         EXPECT_EQ(play()->isAddedStreakWinRewards(), expected > 0);
+    }
+}
+
+// It shows as many boosters as its stage brings.
+TEST_F(Turn, AWinStreaksGiftTakesNoBoosterAway) {
+    for (StreakWinType type : {StreakWinType::RoyalGift, StreakWinType::MagicGift}) {
+        for (const auto& [stage, brought] :
+             DataConfig::sharedInstance()->getStreakWinChallengCfg(type)->getStageCfgs()) {
+            GameData* level = closedBoard("r g b y p r # -");
+            level->setStreakWinType(type);
+            level->setStreakWinStageCfg(brought);
+            bot.enter(level);
+            until([] { return find<StreakGift>(); }, "the gift");
+            std::string carried;
+            while (find<StreakGift>()) {
+                carried.clear();
+                for (const char* booster : {"41", "42", "43", "44"})
+                    if (shows("RewardIcon/" + std::string(booster) + ".png")) carried += std::string(" ") + booster;
+                frames(1);
+            }
+            EXPECT_EQ(carried, "") << "Type " << static_cast<int>(type) << ", stage " << stage;
+        }
     }
 }
 
