@@ -7,6 +7,7 @@
 #include "data/player/progress/SnowItemData.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/MoneyData.h"
+#include "engine/render/ColorLayer.h"
 #include "guide/LevelGuideLayer.h"
 #include "home/scene/MainLayerBase.h"
 #include "level/LevelGoalAlert.h"
@@ -340,6 +341,9 @@ TEST_F(Winning, ThePiggyBankTakesItsShareAndSaysWhenItIsFull) {
     EXPECT_FALSE(shows("PiggyBank.Card.Full"));
     seconds(0.7);
     EXPECT_TRUE(shows("PiggyBank.Card.Full"));
+    int darkness = 0;
+    for (; find<PiggyBankCollectAlert>(); frames(1)) darkness = existing(find<ColorLayer>())->getOpacity();
+    EXPECT_LT(darkness, 50) << "The screen flashes as the piggy makes way for the rewards.";
     await<LevelSuccessAlert>();
     EXPECT_TRUE(player()->getPiggyBankData()->isFull());
 }
