@@ -48,6 +48,21 @@ TEST_F(Collector, GemThatBecomesABombGoesToNoMinecartOutsideTheWindow) {
     EXPECT_TRUE(tiles()->isUnderMinecart({0, 19}));
 }
 
+TEST_F(Collector, NoneOutsideTheWindowTakesWhatOneInsideWants) {
+    bot.open(closedBoard(R"(- r 30_1_1 # # # # # # # # # # # . 30_2||||1+1_4
+                            #
+                            30_2||||1+1_4 # . # B # # # # # # # # # # #)",
+                         {.goals = {"1,5", "8,1"},
+                          .checkPoints = {"0,0", "0,11"},
+                          .minecarts = {"0_14_1_1_1_1", "2_2_1_1_1_1"}}));
+    bot.tap(kRow);
+    bot.awaitTurn();
+    EXPECT_FALSE(tiles()->isUnderMinecart({2, 2}));
+    EXPECT_TRUE(tiles()->isUnderMinecart({0, 14}));
+    EXPECT_FALSE(at({2, 0})->isTreasureHolder());
+    EXPECT_TRUE(at({0, 15})->isTreasureHolder());
+}
+
 TEST_F(Collector, WeederMowsEveryLevelOfWhatLiesInItsWay) {
     open(". . . # 18_1_4||||3 2_3 g@||||||1_3 .@||1_2 3_2@|||||||____1_2 b||1_2", {.goals = {"8,1", "20,1"}});
     match(kRow, Green);

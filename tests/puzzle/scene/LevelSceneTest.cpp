@@ -322,6 +322,17 @@ TEST_F(LevelScreen, LanternsOfOneColourAreLitWindowByWindowAndCollectedTogether)
     await<TapToContinue>();
 }
 
+TEST_F(LevelScreen, FishesSwimToABoxThatThePlayerSeesFirst) {
+    bot.open(closedBoard(R"(27_1_1 . # *    # # # # # # # 27_1_1 . 27_2 *
+                            .      . # 27_2 # # # # # # # .      . #    #)",
+                         {.goals = {"32,2"}, .checkPoints = {"0,0", "0,11"}}));
+    for (TilePos box : {TilePos{0, 0}, {1, 3}, {0, 11}, {0, 13}}) {
+        bot.useHammer(PropID::Hammer, box);
+        bot.awaitTurn();
+    }
+    await<TapToContinue>();
+}
+
 TEST_F(LevelScreen, WindowsWithoutWorkAreSeenBeforeTheLevelIsWon) {
     bot.open("B" + plainBoard(9, 33).substr(1), {.goals = {"8,1"}, .checkPoints = {"0,0", "0,11", "0,22"}});
     bot.useHammer(PropID::Hammer, {0, 0});

@@ -3,9 +3,8 @@
 #include "puzzle/view/overlays/TileAboveLayer.h"
 
 Delivery::Delivery(ClearController& controller, const Element* element, int takers) : ClearWork(controller) {
-    // The layers also name minecarts outside the window, and the lit treasure box for any element.
-    if (takers & kMinecart && board().isMinecartCanCollect(element) &&
-        (minecart = overlays().getCanCollectGoalMinecart(element))) {
+    // The layer names the lit treasure box for any element.
+    if (takers & kMinecart && (minecart = overlays().getCanCollectGoalMinecart(element))) {
         minecart->collectGoal(element);
     } else if (takers & kWeeder && (weeder = views().getCanCollectGoalWeeder(element))) {
         weeder->collectGoal(element);

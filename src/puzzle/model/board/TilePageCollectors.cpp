@@ -31,6 +31,13 @@ bool anyWants(const RefMap<int, Collector>& collectors, const Element* element, 
     });
 }
 
+bool reachesIntoWindow(const TilePage& page, TileArea area) {
+    for (TilePos pos : area) {
+        if (page.isTileActive(pos)) return true;
+    }
+    return false;
+}
+
 bool isInSight(const TilePage& page, TilePos pos) {
     return !page.isTilePosNotDisplay(pos) && !page.isUnderBushDisplay(pos);
 }
@@ -42,7 +49,10 @@ bool TilePage::isMinecartCanCollect(const Element* element) const {
 }
 
 int TilePage::getCanCollectMinecartKey(const Element* element) const {
-    return chooseKey(minecarts, element, [this](int key) { return minecarts.get(key)->getKey() == key; });
+    return chooseKey(minecarts, element, [this](int key) {
+        const Minecart* minecart = minecarts.get(key);
+        return minecart->getKey() == key && reachesIntoWindow(*this, minecart->getArea());
+    });
 }
 
 Minecart* TilePage::getCanCollectMinecart(const Element* element) const {
@@ -81,7 +91,7 @@ bool TilePage::isTreasureCanCollect(const Element* element) const {
 }
 
 int TilePage::getCanCollectTreasureKey(const Element* element) const {
-    return chooseKey(treasures, element, [](int) { return true; });
+    return chooseKey(treasures, element, [this](int key) { return isTileActive(TilePos::getPos(key)); });
 }
 
 ElementWeeder* TilePage::getCanCollectTreasure(const Element* element) const {

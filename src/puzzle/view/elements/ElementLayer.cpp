@@ -260,7 +260,8 @@ void ElementLayer::removeWeederNode(const Element* weeder) {
 TreasureNode* ElementLayer::getCanCollectGoalTreasure(const Element* element) const {
     if (!element) return nullptr;
     for (const auto& [key, holder] : treasureNodes) {
-        if (holder->isLighted() && !holder->isGoalComplete()) return holder;
+        const bool isInWindow = tilePage->isTileActive(holder->getTilePos());
+        if (isInWindow && holder->isLighted() && !holder->isGoalComplete()) return holder;
     }
     return treasureNodes.get(tilePage->getCanCollectTreasureKey(element));
 }
@@ -284,6 +285,8 @@ std::vector<FishBoxNode*> ElementLayer::getEmptyFishBox(int count) const {
         if (element && element->isEmptyFishBox()) boxes.push_back(box);
     }
     std::ranges::stable_sort(boxes, std::greater(), priorityOf);
+    std::ranges::stable_partition(boxes,
+                                  [this](const FishBoxNode* box) { return tilePage->isTileActive(box->getTilePos()); });
     boxes.resize(std::min<std::size_t>(boxes.size(), std::max(count, 0)));
     return boxes;
 }
