@@ -12,6 +12,7 @@
 #include "data/events/streak/StreakWinChallenge.h"
 #include "data/player/RoomSceneType.h"
 #include "data/player/progress/SnowItemData.h"
+#include "engine/base/Random.h"
 #include "events/collect/TreasureCollectAlert.h"
 #include "events/daily/bonus/DailyBonusAlert.h"
 #include "events/streak/MagicGiftAlert.h"
@@ -23,6 +24,7 @@
 #include "puzzle/model/play/GameData.h"
 #include "rewards/RewardsAlert.h"
 #include "tests/events/competitive/ContestTest.h"
+#include "tests/support/Trial.h"
 #include "tests/support/board/Bot.h"
 #include "ui/home/MainSceneType.h"
 
@@ -507,6 +509,42 @@ TEST_F(AllEventsTest, TheWinStreakGrowsWithWinsFallsWithALossAndComesBackAsMagic
     restart();
     awaitGreeting<MagicGiftAlert>();
     EXPECT_EQ(streak()->getStage(), 0);
+}
+
+using KillTrial = AllEventsTest;
+
+TEST_F(KillTrial, NeitherTakesNorDoublesAnyOfThePrizesThatWaitAtHome) {
+    constexpr int kKills = 3;
+    trial({.brief = 4, .soak = 400}, [this](unsigned) {
+        startOver();
+        int expected = 0;
+        prepareWith([] {});
+        prepare([&] {
+            for (const LiveEvent& event : kEvents) {
+                if (event.prize == Prize::FetchedToday || event.join == joinTreasureRoom) continue;
+                event.join();
+                event.earn(*this);
+                expected += event.owed();
+            }
+            expected += coins();
+        });
+        // The boxes of the missions are handed out now.
+        clock.pass(days(1));
+        for (int kill = 0; kill < kKills; ++kill) {
+            start();
+            const double end = clock.getWallSeconds() + randomFloat(0, 15);
+            until([&] {
+                sendDialogAway();
+                return clock.getWallSeconds() > end;
+            });
+            this->kill();
+        }
+        start();
+        settle();
+        pressAtHome(Type::DailyMissions);
+        settle();
+        EXPECT_EQ(coins(), expected);
+    });
 }
 
 }
