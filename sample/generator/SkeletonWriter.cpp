@@ -65,7 +65,7 @@ const std::vector<Effect>& debrisEffects() {
         for (const Vec2& top : kDebrisFlights) {
             Motion flight{.scale = {{0.5f, {1, 1}}, {1, {0.6f, 0.6f}}},
                           .rotation = {{0, top.y * 4, Linear}, {1, top.y * 4 + top.x * 3}},
-                          .opacity = {{0, 0, Out}, {0.08f, 1}, {0.65f, 1}, {1, 0}}};
+                          .opacity = {{0, 1}, {0.65f, 1}, {1, 0}}};
             for (float time = 0; time <= 1; time += 0.125f)
                 flight.position.push_back(
                     {time, {top.x * (0.25f + time), top.y * 2.5f * time - kDebrisFall * 1.6f * time * time}, Linear});

@@ -17,6 +17,12 @@ const Drawing kRainbow = special(rainbowBall());
 const Drawing kSingleBomb = special(butterfly());
 constexpr Size kBombSize(180, 180);
 
+// Gems have just met where the bomb comes up, so it is in sight at once.
+const Motion kCombining{
+    .seconds = 0.3f,
+    .scale = {{0, {0.6f, 0.6f}, Out}, {0.45f, {1.12f, 1.12f}}, {0.75f, {0.96f, 0.96f}}, {1, {1, 1}}},
+    .sparkle = Sparkle::Burst};
+
 Motion lasting(float seconds, Sparkle sparkle = Sparkle::None) {
     return motion::still().lasting(seconds).with(sparkle);
 }
@@ -55,7 +61,7 @@ void drawMissile(Canvas& canvas) {
 
 void addLineBombs(Board& board) {
     Skeleton& line = board.skeleton(BombRowAni).reach(320);
-    line.moves("*Wait", motion::breathe()).moves("Combine*", motion::appear().lasting(0.3f));
+    line.moves("*Wait", motion::breathe()).moves("Combine*", kCombining);
     line.add(kBombSize, kRowBomb).in("BombRowWait Combine");
     line.add(kBombSize, kColumnBomb).in("BombColWait CombineCol");
 
@@ -83,7 +89,7 @@ void addAreaBomb(Board& board) {
     // The view and the explosion stand a little off the middle of the tile.
     constexpr const char* kExplosions = "BombExplodeArea BombExplodeArea?";
     Skeleton& area = board.skeleton(BombExplodeAni).reach(420);
-    area.moves("*Wait", motion::breathe()).moves("Combine", motion::appear().lasting(0.3f));
+    area.moves("*Wait", motion::breathe()).moves("Combine", kCombining);
     area.add(kBombSize, kAreaBomb).in("*Wait Combine").at({-6, 6});
 
     area.moves(kExplosions, lasting(0.8f, Sparkle::Burst));
@@ -110,7 +116,7 @@ void addAreaBomb(Board& board) {
 
 void addRainbow(Board& board) {
     Skeleton& rainbow = board.skeleton(BombColoringAni).reach(300);
-    rainbow.moves("BombRainbowWait", circling(9, 360)).moves("Combine", motion::appear().lasting(0.3f));
+    rainbow.moves("BombRainbowWait", circling(9, 360)).moves("Combine", kCombining);
     rainbow.moves("BombRainbowReady Appear",
                   {.seconds = 0.33f, .scale = {{0, {1, 1}}, {0.3f, {0.85f, 0.85f}}, {1, {1.35f, 1.35f}}}});
     rainbow.moves("BombRainbowShoot Ready",
@@ -141,7 +147,7 @@ void addSingleBomb(Board& board) {
                          .scale = {{0.6f, {1, 1}}, {0.7f, {0.72f, 1}}, {0.8f, {1, 1}}, {0.9f, {0.8f, 1}}, {1, {1, 1}}}};
     const Motion flapping{.seconds = 0.18f, .scale = {{0, {1.35f, 1}}, {0.5f, {0.7f, 1}}, {1, {1.35f, 1}}}};
     Skeleton& single = board.skeleton(BombSingleAni).reach(300);
-    single.moves("*Wait", resting).moves("*Fly", flapping).moves("Combine", motion::appear().lasting(0.3f));
+    single.moves("*Wait", resting).moves("*Fly", flapping).moves("Combine", kCombining);
     single.add(kBombSize, kSingleBomb).in("*Wait *Fly Combine").at({0, 16});
     single.moves("BombSingleFire BombSingleHit", motion::wave().lasting(0.4f).with(Sparkle::Burst)).sparks(kPink);
     single.part("ring").additive().add({330, 330}, halo(kPink.light)).in("BombSingleFire BombSingleHit");

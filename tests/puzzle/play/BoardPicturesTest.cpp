@@ -52,6 +52,20 @@ TEST_F(BoardPictures, EverySampleLevelShowsAllItsTilesAndElements) {
     }
 }
 
+TEST_F(BoardPictures, WhatBreaksLeavesItsPiecesInSightFromTheFirstFrame) {
+    open("2_1 # 3_1 # 9_1 # 14_1 # 15_1_1");
+    const std::vector<TilePos> cells{{0, 0}, {0, 2}, {0, 4}, {0, 6}, {0, 8}};
+    for (TilePos cell : cells) blast(cell);
+    std::vector<Picture> pictures;
+    for (int frame = 0; frame < 12; ++frame, frames(1)) pictures.push_back(draw("Board.Scratch"));
+    rest();
+    const Picture bare = draw("Board.Scratch");
+    for (TilePos cell : cells) {
+        for (std::size_t frame = 0; frame < pictures.size(); ++frame)
+            EXPECT_GT(difference(pictures[frame], bare, pixelsOf(cell)), 0.05f) << cell.col << ", frame " << frame;
+    }
+}
+
 enum class Hit { Blast, Match, Swap };
 
 struct Effect {
