@@ -12,7 +12,7 @@
 #include "merge/model/boxes/MergeItemBoxCfg.h"
 #include "merge/model/boxes/MergeItemRewardCfg.h"
 #include "merge/model/boxes/MergeRewardGroupCfg.h"
-#include "merge/model/bubbles/MergeBubble.h"
+#include "merge/model/bubbles/MergeBubbleData.h"
 #include "merge/model/items/MergeItemCfg.h"
 #include "merge/model/items/MergeItemCollectCfg.h"
 #include "merge/model/items/MergeItemTypeCfg.h"
@@ -72,6 +72,10 @@ int mostMadeSince(double startDate, const MergeItemProduce* record) {
     return std::min(due, record->getMaxProduceNum());
 }
 
+void addContent(const MergeBubble* bubble, MergeLedger::Worth& worth) {
+    for (const MergeBubbleItem* held : bubble->getItems()) worth[held->getItemID()] += held->getNum() * piecesIn(held);
+}
+
 bool isBalanced(const MergeLedger::Worth& change) {
     return std::ranges::all_of(change, [](const auto& kind) { return kind.second == 0; });
 }
@@ -91,21 +95,19 @@ std::string describe(const MergeLedger::Worth& change, const RefVector<MergeItem
 MergeLedger::Worth MergeLedger::worthOf(const MergeMapLayer* map) {
     Worth worth;
     for (const MergeItem* item : itemsOnLand(map)) worth[item->getItemID()] += piecesIn(item);
-    for (const MergeBubble* bubble : map->getMapData()->getMapBubbles()) {
-        for (const MergeBubbleItem* held : bubble->getItems())
-            worth[held->getItemID()] += held->getNum() * piecesIn(held);
-    }
+    for (const MergeBubble* bubble : map->getMapData()->getMapBubbles()) addContent(bubble, worth);
     return worth;
 }
 
-MergeLedger* MergeLedger::attach(MergeMapLayer* map) {
-    auto* ledger = makeValue<MergeLedger>(map);
+MergeLedger* MergeLedger::attach(MergeMapLayer* map, Player player) {
+    auto* ledger = makeValue<MergeLedger>(map, player);
     map->addChild(ledger);
     ledger->schedule(&MergeLedger::audit);
     return ledger;
 }
 
-MergeLedger::MergeLedger(const MergeMapLayer* map) : map(map), last(count()), history{last.worth} {}
+MergeLedger::MergeLedger(const MergeMapLayer* map, Player player)
+    : map(map), player(player), last(count()), history{last.worth} {}
 
 std::vector<MergeLedger::Worth> MergeLedger::close() {
     audit();
@@ -116,6 +118,7 @@ std::vector<MergeLedger::Worth> MergeLedger::close() {
 
 MergeLedger::Count MergeLedger::count() const {
     Count now{worthOf(map), itemsOnLand(map), {}, {}, map->getFlyFlowerNodes().size()};
+    if (player == Player::Shops) addContent(map->getMapData()->getBubbleData()->getMainBubble(), now.worth);
     for (MergeItem* item : now.onLand) {
         if (MergeItemProduce* record = item->getProduceItem())
             now.producers.push_back({record, record->getProducedNum(), record->getStartDate()});
@@ -131,11 +134,18 @@ void MergeLedger::audit(float) {
     Worth change = now.worth;
     for (const auto& [id, worth] : last.worth) change[id] -= worth;
 
+    const bool paysMoney = now.wallet.at(RewardID::Money) < last.wallet.at(RewardID::Money);
+    EXPECT_TRUE(!paysMoney || std::ranges::any_of(change, [](const auto& kind) { return kind.second > 0; }))
+        << "money was taken for nothing";
+
     const RefVector<MergeItem> gone = partsWhere(last.onLand, std::not_fn(&MergeItem::isInTilePage));
     explainProducts(change);
     explainJoker(gone, change);
     for (const MergeItem* item : gone) explainDeparture(item, now, change);
     if (int& trees = change[MergeItemID::MoneyTree]; now.flowers < last.flowers) trees = std::min(trees, 0);
+    if (player == Player::Shops) {
+        for (auto& [id, amount] : change) amount = std::min(amount, 0);
+    }
 
     EXPECT_TRUE(isBalanced(change)) << describe(change, gone);
     last = std::move(now);
@@ -158,12 +168,15 @@ void MergeLedger::explainProducts(Worth& change) const {
 void MergeLedger::explainDeparture(const MergeItem* item, const Count& now, Worth& change) const {
     int& own = change[item->getItemID()];
     if (own >= 0) return;
-    if (item->isBox()) {
+    const int earned = now.wallet.at(RewardID::Money) - last.wallet.at(RewardID::Money);
+    if (player == Player::Shops && earned > 0 && earned == item->getSellPrice()) {
+        own += piecesIn(item);
+    } else if (item->isBox()) {
         own += piecesIn(item);
         int given = 0;
         for (auto& [id, gained] : change) given += gained > 0 ? std::exchange(gained, 0) : 0;
         EXPECT_GT(given, 0) << "a chest was empty";
-        EXPECT_LE(given, mostIn(item)) << "a chest gave too much";
+        EXPECT_TRUE(player == Player::Shops || given <= mostIn(item)) << "a chest gave too much";
     } else if (const MergeItemCollectCfg* pays = item->getMergeItemCfg()->getCollectCfg()) {
         own += piecesIn(item);
         const RewardID id = pays->getReward()->getID();

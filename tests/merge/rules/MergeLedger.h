@@ -21,8 +21,11 @@ public:
     // On all lands, under their clouds and in the bubbles over them.
     static Worth worthOf(const MergeMapLayer* map);
 
-    static MergeLedger* attach(MergeMapLayer* map);
-    explicit MergeLedger(const MergeMapLayer* map);
+    // Someone who shops gains items at any time, also in the main bubble, and sells some. None may be lost.
+    enum class Player { Merges, Shops };
+
+    static MergeLedger* attach(MergeMapLayer* map, Player player = Player::Merges);
+    MergeLedger(const MergeMapLayer* map, Player player);
 
     // Leaves the map, and answers every worth that it has seen, the present one last.
     std::vector<Worth> close();
@@ -49,6 +52,7 @@ private:
     static void explainJoker(const RefVector<MergeItem>& gone, Worth& change);
 
     const MergeMapLayer* map;
+    Player player;
     Count last;
     std::vector<Worth> history;
 };

@@ -1,25 +1,20 @@
 #include "data/DataManager.h"
-#include "data/Lists.h"
 #include "data/player/UserData.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Director.h"
 #include "framework/presentation/dialogs/QNAlertBase.h"
 #include "home/scene/map/MainMapLayer.h"
-#include "merge/model/MergeCfg.h"
 #include "merge/model/MergeData.h"
-#include "merge/model/SavedParts.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
-#include "merge/model/items/MergeItemGroupCfg.h"
 #include "merge/model/map/MergeMapData.h"
 #include "merge/model/tiles/MergeLandTilePage.h"
 #include "merge/view/MergeMapLayer.h"
 #include "merge/view/floating/MergeExpBubbleNode.h"
 #include "merge/view/floating/MergeItemBubbleNode.h"
 #include "merge/view/items/MergeItemNode.h"
-#include "merge/view/land/MergeTilePageLayer.h"
+#include "tests/merge/rules/CrowdedMapTest.h"
 #include "tests/merge/rules/MergeLedger.h"
 #include "tests/support/Trial.h"
-#include "tests/support/home/MapTest.h"
 
 #include <map>
 
@@ -28,34 +23,9 @@ namespace {
 
 constexpr int kGesturesPerRound = 250;
 constexpr int kGesturesBetweenChecks = 25;
-constexpr int kKindsOnLand = 3;
 
-class MergeMonkeyTrial : public MapTest {
+class MergeMonkeyTrial : public CrowdedMapTest {
 protected:
-    // Any level of any kind.
-    static MergeItemCfg* anyItem() {
-        const MergeItemGroupCfg* kind = pickAtRandom(partsOf(MergeCfg::current()->getAllMergeItemGroupCfgs()));
-        return kind->getItemCfg(randomInt(1, kind->getMaxLevel()));
-    }
-
-    // Mostly a few items, with the next level of each for the chains, and now and then a joker or something else.
-    void fillLand() {
-        RefVector<MergeItemCfg> choice{MergeCfg::current()->getMaxLevelItemCfg(MergeItemID::Diamond), anyItem()};
-        for (int kind = 0; kind < kKindsOnLand; ++kind) {
-            MergeItemCfg* item = anyItem();
-            MergeItemCfg* next = MergeItem(item).getNextLevelItemCfg();
-            for (MergeItemCfg* each : {item, item, item, next ? next : item, next ? next : item}) choice.append(each);
-        }
-        layOut({});
-        for (int i = 0; i < kSide * kSide; ++i) {
-            const Tile tile{i % kSide, i / kSide};
-            const auto item = makeRef<MergeItem>(pickAtRandom(choice));
-            const bool fits = tile.x + item->getWidth() <= kSide && tile.y + item->getHeight() <= kSide &&
-                              garden()->getEmptyTileToPlaceItem(kCorner + tile.x, kCorner + tile.y, item.get());
-            if (fits && randomInt(0, 9) > 0) putDown(item, tile);
-        }
-    }
-
     // In the first two areas, and a little beyond.
     static Tile anyTile() { return {randomInt(-3, kSide), randomInt(-1, kSide)}; }
 
