@@ -1,5 +1,5 @@
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 
 namespace {
 
@@ -47,7 +47,7 @@ void addAvatars(Content& content) {
     for (const auto& [tone, face] : avatars) {
         sheet.add(numbered("Avatar/Avatar", ++id, ".png"), kAvatarSize, ground(tone) + face);
         if (id < kFirstLivelyAvatar) continue;
-        Skeleton& lively = content.skeleton(after(UISpineFileID::AvatarAni9, id - kFirstLivelyAvatar));
+        Skeleton& lively = content.skeleton(after(SharedSkeletons::AvatarAni9, id - kFirstLivelyAvatar));
         lively.moves("Idle", motion::still().lasting(2.4f)).add(kAvatarSize, ground(tone));
         lively.part("face").moves("Idle", motion::sway()).add(kAvatarSize, face);
     }
@@ -70,7 +70,7 @@ void addFrames(Content& content) {
     for (const Drawing& drawing : frames) {
         sheet.add(numbered("Avatar/Frame", ++id, ".png"), kFrameSize, drawing);
         if (id < kFirstLivelyFrame) continue;
-        Skeleton& lively = content.skeleton(after(UISpineFileID::FrameAni6, id - kFirstLivelyFrame));
+        Skeleton& lively = content.skeleton(after(SharedSkeletons::FrameAni6, id - kFirstLivelyFrame));
         lively.moves("Idle", motion::still().lasting(2).with(Motion::Sparkle::Twinkle));
         // The game raises the seventh by 6.
         lively.add(kFrameSize, drawing).at({0, id == 7 ? -6.0f : 0});

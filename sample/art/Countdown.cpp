@@ -1,5 +1,5 @@
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 
 namespace {
 
@@ -65,7 +65,7 @@ void addCountdown(Content& content) {
     sheet.clockDigits("TreasureCountdown/TimeNum7/", 46, {kLight, rgb(0x116715)});
     sheet.clockDigits("TreasureCountdown/TimeNum8/", 54, {rgb(0x8d422e)});
     sheet.clockDigits("DungeonQuestStartAlert/TimeNum/", 54, {rgb(0xffe400), rgb(0x5000a2)});
-    addClock(content.skeleton(UISpineFileID::TreasureCountdownAni));
+    addClock(content.skeleton(SharedSkeletons::TreasureCountdownAni));
 }
 
 const Feature kFeature(addCountdown);

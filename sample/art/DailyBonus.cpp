@@ -1,5 +1,5 @@
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 
 namespace {
 
@@ -25,7 +25,7 @@ void addCards(Content& content) {
     content.picture("Alert/DailyBonus/SelectBGSmall.webp", kSmallCard, leafOfCalendar(kYellow, kOrange, 108));
     content.picture("Alert/DailyBonus/SelectBGBig.webp", kBigCard, leafOfCalendar(kYellow, kOrange, 146));
 
-    Skeleton& marks = content.skeleton(UISpineFileID::DailyBonusAni);
+    Skeleton& marks = content.skeleton(SharedSkeletons::DailyBonusAni);
     marks.moves("*Light", motion::still().lasting(2));
     marks.part("rays")
         .moves("*Light", {.rotation = {{0, 0, Motion::Ease::Linear}, {1, 30}}})

@@ -1,5 +1,5 @@
+#include "events/EventSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -49,7 +49,7 @@ void addSheet(Sheet& sheet) {
 }
 
 void addSkeletons(Content& content) {
-    Skeleton& box = content.skeleton(UISpineFileID::DailyChallengeGitAni);
+    Skeleton& box = content.skeleton(EventSkeletons::DailyChallengeGitAni);
     box.moves("Idle IdleOpen", motion::still())
         .moves("IdleLight", motion::hop().lasting(1).with(Motion::Sparkle::Twinkle));
     box.moves("Open", motion::recoil().with(Motion::Sparkle::Burst));
@@ -58,7 +58,7 @@ void addSkeletons(Content& content) {
     box.add({190, 190}, thing::openChest()).at({0, 30}).in("Open");
     box.add({190, 190}, greyed(thing::openChest())).at({0, 30}).in("IdleOpen");
 
-    Skeleton& glory = content.skeleton(UISpineFileID::DailyChallengeRewardAni);
+    Skeleton& glory = content.skeleton(EventSkeletons::DailyChallengeRewardAni);
     glory.moves("Light", motion::appear())
         .moves("Light_Standby", motion::still().lasting(2).with(Motion::Sparkle::Twinkle));
     glory.part("rays")

@@ -1,11 +1,11 @@
+#include "events/EventSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
 
 #include <cmath>
 
 namespace {
 
-using enum UISpineFileID;
+using namespace EventSkeletons;
 using enum Motion::Ease;
 
 constexpr Tone kLava{rgb(0xffe06a), rgb(0xff7a22), rgb(0xc22e2a)};

@@ -1,5 +1,9 @@
+#include "events/EventSkeletons.h"
+#include "home/HomeSkeletons.h"
+#include "merge/view/MergeSkeletons.h"
+#include "offers/OfferSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
+#include "store/StoreSkeletons.h"
 
 // The buttons of the home bar, but for the counters and Play.
 namespace {
@@ -100,7 +104,11 @@ struct Gate {
 };
 
 void addGates(Content& content) {
-    using enum UISpineFileID;
+    using namespace EventSkeletons;
+    using namespace HomeSkeletons;
+    using namespace MergeSkeletons;
+    using namespace OfferSkeletons;
+    using namespace StoreSkeletons;
     const Gate gates[] = {
         {MainMergeCastleItemAni, tile(kBlue, castle(kRed)), {238, 236}, {2, -77}},
         {MainGardenItemAni, tile(kCyan, tree()), {238, 236}, {2, -77}},
@@ -177,7 +185,7 @@ void addEvents(Content& content, Sheet& sheet) {
     sheet.add(kFrames + "Cake.png", {170, 170}, cake(1));
     sheet.add(kFrames + "Feather.png", {170, 170}, feather());
     sheet.add(kFrames + "RoyalGiftTimeBG.png", {216, 64}, pill(kCream));
-    Skeleton& royalLock = content.skeleton(UISpineFileID::RoyalGiftIconAni).moves("Lock", motion::still());
+    Skeleton& royalLock = content.skeleton(EventSkeletons::RoyalGiftIconAni).moves("Lock", motion::still());
     royalLock.add({250, 250}, locked(medallion(kPlum, cake(3), 0.66f))).at({0, 10}).in("Lock");
     royalLock.part("plate").add({216, 64}, pill(kCream)).at({0, -94}).in("Lock");
     const auto addStages = [&](UISpineFileID file, const Tone& tone, Drawing (*emblem)(int), int top) {
@@ -185,14 +193,14 @@ void addEvents(Content& content, Sheet& sheet) {
         for (int stage = 0; stage <= top; ++stage)
             gift.add({250, 250}, medallion(tone, emblem(stage), 0.66f)).at({0, 10}).in(numbered("*", stage));
     };
-    addStages(UISpineFileID::RoyalGiftIconAni2, kPlum, cake, 5);
-    addStages(UISpineFileID::MagicGiftIconAni2, kCyan, magicHat, 3);
+    addStages(EventSkeletons::RoyalGiftIconAni2, kPlum, cake, 5);
+    addStages(EventSkeletons::MagicGiftIconAni2, kCyan, magicHat, 3);
 
     sheet.add(kFrames + "CollectProgressBg.png", {176, 135}, barTrack());
     content.sheet("Common/MysteryProgress").digits("MysteryProgress/ProgressNum/", 58, {kWhite, kPlum.deep});
     content.picture("MainLayer/CollectBar.webp", {154, 81}, barFill());
     content.picture("MainLayer/CollectBarGray.webp", {154, 81}, barFill(kGrey));
-    Skeleton& locks = content.skeleton(UISpineFileID::CollectProgressAni1).moves("LockIdle*", motion::still());
+    Skeleton& locks = content.skeleton(EventSkeletons::CollectProgressAni1).moves("LockIdle*", motion::still());
     locks.moves("LockBreak*", motion::burst()).add({84, 84}, thing::padlock()).at({48, -34}).in("*1");
 }
 
@@ -205,16 +213,16 @@ void addDaily(Content& content, Sheet& sheet) {
     sheet.add(kFrames + "Download/Box.png", {220, 220}, thing::crate());
     sheet.add(kFrames + "Download/Bubble.png", {112, 112}, badge(kGreen));
     sheet.add(kFrames + "Download/Right.png", {64, 64}, glyph(sign::check()));
-    Skeleton& waiting = content.skeleton(UISpineFileID::MainItemDownloadFail).reach(0);
+    Skeleton& waiting = content.skeleton(HomeSkeletons::MainItemDownloadFail).reach(0);
     waiting.moves("*", motion::pulse().lasting(1.4f)).add({132, 132}, badge(kOrange, sign::exclamation()));
-    Skeleton& loading = content.skeleton(UISpineFileID::MainItemDownloading).reach(0);
+    Skeleton& loading = content.skeleton(HomeSkeletons::MainItemDownloading).reach(0);
     loading.moves("*", motion::hover().lasting(1)).add({132, 132}, badge(kBlue, sign::download()));
 }
 
 void addOffers(Content& content, Sheet& sheet) {
     sheet.add(kFrames + "OpenBG.png", {200, 72}, button(kGreen));
     sheet.add(kFrames + "PiggyCoin.png", {56, 56}, thing::coin());
-    Skeleton& pig = content.skeleton(UISpineFileID::MainPiggyItemAni);
+    Skeleton& pig = content.skeleton(StoreSkeletons::MainPiggyItemAni);
     const Tone pigs[] = {kPink, kSilver, kGold};
     for (int stage = 1; stage <= 3; ++stage)
         pig.add({220, 210}, thing::piggyBank(pigs[stage - 1])).in(numbered("*Lv", stage));
@@ -241,7 +249,11 @@ void addOffers(Content& content, Sheet& sheet) {
         Vec2 skeletonAt;
         Drawing look;
     };
-    using enum UISpineFileID;
+    using namespace EventSkeletons;
+    using namespace HomeSkeletons;
+    using namespace MergeSkeletons;
+    using namespace OfferSkeletons;
+    using namespace StoreSkeletons;
     const Holiday holidays[] = {
         {"ChristmasGift", ChristmasGiftItemAni, {-4, -16}, medallion(kGreen, thing::gift(kRed))},
         {"LunarNewYear", SpringFestivalItemAni, {-1, -8.5f}, medallion(kRed, thing::bag(kGold))},

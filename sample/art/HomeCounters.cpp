@@ -1,5 +1,5 @@
+#include "home/HomeSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
 
 // The counters at the top of the home screen and of dialogs, and the play button.
 namespace {
@@ -30,7 +30,7 @@ void addPlay(Content& content) {
     sheet.add("MainButtonLayer/DoubleIcon.png", {140, 140},
               seal(kPink) + inset(0.56f, word("×2", {kWhite, kPink.deep})));
     Skeleton& light =
-        content.skeleton(UISpineFileID::TreasureRoomButtonAni).reach(0).moves("*", motion::pulse().lasting(1.5f));
+        content.skeleton(HomeSkeletons::TreasureRoomButtonAni).reach(0).moves("*", motion::pulse().lasting(1.5f));
     light.add({460, 460}, rays(kGold.light)).at({kFaceX, 0});
 
     Sheet& room = content.sheet("MainLayer/MainRoomLayer");

@@ -1,5 +1,5 @@
+#include "level/LevelSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -96,8 +96,8 @@ void addVideoBooster(Content& content) {
 
 void addEmblems(Content& content) {
     const Drawing emblem = seal(kGold) + inset(0.62f, symbol(sign::bolt(), kRed));
-    content.skeleton(UISpineFileID::LevelBeginShootAni).moves("*", motion::hop()).add({190, 190}, emblem);
-    content.skeleton(UISpineFileID::PlayOnShootAni).moves("*", motion::breathe()).add({190, 190}, emblem);
+    content.skeleton(LevelSkeletons::LevelBeginShootAni).moves("*", motion::hop()).add({190, 190}, emblem);
+    content.skeleton(LevelSkeletons::PlayOnShootAni).moves("*", motion::breathe()).add({190, 190}, emblem);
 }
 
 void addRaceSign(Content& content) {

@@ -1,5 +1,5 @@
+#include "level/LevelSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -76,14 +76,14 @@ void addPlayOn(Content& content) {
 }
 
 void addAnimations(Content& content) {
-    content.skeleton(UISpineFileID::LevelFailAni)
+    content.skeleton(LevelSkeletons::LevelFailAni)
         .reach(0)
         .moves("*", motion::still())
         .part("girl")
         .at({-40, 540})
         .moves("*", motion::breathe())
         .add({660, 1080}, girl(Mood::Thinking));
-    content.skeleton(UISpineFileID::PlayOnAddAni)
+    content.skeleton(LevelSkeletons::PlayOnAddAni)
         .reach(260)
         .moves("*", motion::flash().with(Motion::Sparkle::Twinkle))
         .add({460, 460}, rays());

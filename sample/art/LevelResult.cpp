@@ -1,11 +1,15 @@
+#include "level/LevelSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
+#include "store/StoreSkeletons.h"
+#include "ui/animation/SharedSkeletons.h"
 
 // The dialogs around a level that goes well: its goals, the cheer, the rewards, a new player's gift, the piggy bank's
 // share and a new prop.
 namespace {
 
-using enum UISpineFileID;
+using namespace LevelSkeletons;
+using namespace SharedSkeletons;
+using namespace StoreSkeletons;
 
 constexpr Size kGirlSize(700, 1150);
 // Who runs the one-shot challenge.

@@ -1,5 +1,6 @@
+#include "puzzle/model/BoardSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 
 // What stands around the board: the background, the goals panel, the tool bar and the settings.
 namespace {
@@ -90,7 +91,8 @@ void addCounts(Content& content) {
 }
 
 void addLights(Content& content) {
-    using enum UISpineFileID;
+    using namespace BoardSkeletons;
+    using namespace SharedSkeletons;
     content.skeleton(PlayOnMovesAni).moves("*", motion::wave().lasting(0.3f)).add({300, 300}, halo(kGold.light));
     content.skeleton(BoosterAni).moves("*", motion::flash().lasting(0.8f)).add({420, 420}, rays() + light());
     content.skeleton(CompleteCoinAni).moves("*", motion::flash().lasting(1)).add({380, 380}, sparkles());
@@ -120,7 +122,7 @@ void addPraise(Content& content) {
     Motion showing = motion::appear().lasting(1);
     showing.scale = {{0, {0.3f, 0.3f}, Motion::Ease::Out}, {0.15f, {1.1f, 1.1f}}, {0.25f, {1, 1}}};
     showing.opacity = {{0, 0}, {0.1f, 1}, {0.8f, 1}, {1, 0}};
-    Skeleton& banner = content.skeleton(UISpineFileID::ComboAniEn).moves("*", showing);
+    Skeleton& banner = content.skeleton(BoardSkeletons::ComboAniEn).moves("*", showing);
     for (const auto& [skin, words, tone] : praises) {
         banner.add({1300, 240}, word(words, {{kLight, tone.light}, tone.deep})).skin(skin);
     }

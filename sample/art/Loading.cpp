@@ -1,5 +1,5 @@
+#include "app/LoadingSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
 
 #include <utility>
 
@@ -56,7 +56,7 @@ void drawRocketCross(Canvas& canvas) {
 }
 
 void addTips(Content& content) {
-    using enum UISpineFileID;
+    using namespace LoadingSkeletons;
     const Tip tips[] = {
         {LoadingAni, "Info????1", pieces(gem(1), {{-1.5f, 0}, {-0.5f, 0}, {0.5f, 0}, {1.5f, 0}}), rocket()},
         {LoadingAni, "Info????2", pieces(gem(2), {{-0.5f, -0.5f}, {0.5f, -0.5f}, {-0.5f, 0.5f}, {0.5f, 0.5f}}, 200),

@@ -1,5 +1,5 @@
+#include "events/EventSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -64,7 +64,7 @@ void addGift(Content& content, Sheet& sheet) {
     content.picture("Alert/LuckySpin/GiftBar.webp", {720, 62}, barFill());
     content.picture("Alert/LuckySpin/GiftBubble.webp", {170, 230}, bubble());
 
-    Skeleton& gift = content.skeleton(UISpineFileID::LuckySpinGiftAni).moves("Full", motion::hop().lasting(1));
+    Skeleton& gift = content.skeleton(EventSkeletons::LuckySpinGiftAni).moves("Full", motion::hop().lasting(1));
     gift.add({210, 210}, thing::gift(kRed));
 }
 
@@ -81,7 +81,7 @@ void drawCurtain(Canvas& canvas) {
 
 void addCurtains(Content& content) {
     const auto glide = [](const Vec2& from, const Vec2& to) { return Motion{.position = {{0, from}, {1, to}}}; };
-    Skeleton& curtain = content.skeleton(UISpineFileID::LuckySpinDisplayAni).reach(0);
+    Skeleton& curtain = content.skeleton(EventSkeletons::LuckySpinDisplayAni).reach(0);
     curtain.moves("ShowCurtainLeft", glide({-600, 0}, {})).moves("ShowCurtainRight", glide({600, 0}, {}));
     curtain.moves("DismissCurtainLeft", glide({}, {-600, 0})).moves("DismissCurtainRight", glide({}, {600, 0}));
     curtain.add({720, 1060}, drawCurtain).at({0, 320});
@@ -89,7 +89,7 @@ void addCurtains(Content& content) {
 
 // The boxes burst, and leave their place to what they held.
 void addRewardDisplay(Content& content, Sheet& sheet) {
-    Skeleton& stage = content.skeleton(UISpineFileID::LuckySpinRewardAni).reach(900);
+    Skeleton& stage = content.skeleton(EventSkeletons::LuckySpinRewardAni).reach(900);
     stage.moves("Show", motion::still()).moves("Open", motion::still().lasting(0.7f).with(Motion::Sparkle::Burst));
     stage.moves("Wait Light", motion::still().lasting(2).with(Motion::Sparkle::Twinkle));
     stage.part("rays")
@@ -110,7 +110,7 @@ void addRewardDisplay(Content& content, Sheet& sheet) {
 
 void addHelp(Content& content) {
     const Drawing arrow = symbol(turned(90, sign::arrow()), kYellow);
-    content.skeleton(UISpineFileID::LuckySpinHelpAni)
+    content.skeleton(EventSkeletons::LuckySpinHelpAni)
         .reach(0)
         .add({2300, 580}, at({-867, 0}, {480, 480}, thing::clapperboard()) + at({-440, 0}, {170, 170}, arrow) +
                               at({}, {560, 560}, thing::wheel()) + at({440, 0}, {170, 170}, arrow) +

@@ -1,9 +1,9 @@
+#include "events/EventSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
-using enum UISpineFileID;
+using namespace EventSkeletons;
 using enum Motion::Ease;
 
 // By the place that they reward.

@@ -1,5 +1,5 @@
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 
 namespace {
 
@@ -54,10 +54,10 @@ void addRewards(Content& content) {
     addReminders(content.sheet("Common/Reminder"));
     content.sheet("Common/TreasureRewardNum").digits("TreasureRewardNum/", 110, {kYellow, rgb(0x9a5000)});
 
-    content.skeleton(UISpineFileID::CoinAni).reach(0).add({148, 148}, thing::coin());
+    content.skeleton(SharedSkeletons::CoinAni).reach(0).add({148, 148}, thing::coin());
     // A twelfth of a turn brings each ray to the place of the next.
-    Skeleton& glory =
-        content.skeleton(UISpineFileID::Light).moves("Idle", motion::still().lasting(2).with(Motion::Sparkle::Twinkle));
+    Skeleton& glory = content.skeleton(SharedSkeletons::Light)
+                          .moves("Idle", motion::still().lasting(2).with(Motion::Sparkle::Twinkle));
     glory.part("rays")
         .moves("Idle", {.rotation = {{0, 0, Motion::Ease::Linear}, {1, 30}}})
         .add({1100, 1100}, faded(0.55f, rays()));

@@ -1,5 +1,5 @@
+#include "rooms/view/RoomSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
 
 #include <utility>
 
@@ -49,7 +49,7 @@ void addCards(Content& content, Sheet& sheet) {
         sheet.add(kFrames + "ViewBtn" + name + ".png", {450, 170}, button(tone));
     }
 
-    Skeleton& lock = content.skeleton(UISpineFileID::BuildUnlockAni);
+    Skeleton& lock = content.skeleton(RoomSkeletons::BuildUnlockAni);
     lock.add({250, 250}, thing::padlock());
     lock.moves("Show", motion::burst().lasting(0.6f));
 }

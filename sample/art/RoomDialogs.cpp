@@ -1,5 +1,7 @@
+#include "home/HomeSkeletons.h"
+#include "rooms/view/RoomSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 
 namespace {
 
@@ -14,7 +16,7 @@ void addNewRoom(Content& content) {
                                at({-260, -230}, {480, 300}, cloud()) + at({280, -210}, {520, 340}, cloud()),
                            kCream, 36));
     content.sheet(folder + "UnlockNewRoomAlert").add("UnlockNewRoomAlert/RoomTitleBG.png", {860, 200}, banner(kOrange));
-    Skeleton& light = content.skeleton(UISpineFileID::UnlockNewRoomAni);
+    Skeleton& light = content.skeleton(RoomSkeletons::UnlockNewRoomAni);
     light.add({1700, 1100}, sparkles());
     light.moves("Light", motion::flash().lasting(2.2f));
 }
@@ -44,10 +46,10 @@ void addNewStory(Content& content) {
     content.picture(folder + "UnlockBG.webp", {1400, 940}, at({}, {1280, 820}, turned(3, panel(kIce, 30))),
                     Scaled::From720);
     // Each plays twice: behind the card as its light, and in front of it.
-    Skeleton& done = content.skeleton(UISpineFileID::StoryBuildDoneAni);
+    Skeleton& done = content.skeleton(RoomSkeletons::StoryBuildDoneAni);
     done.add({2000, 1600}, rays(kGold.light, 16)).in("*Light");
     done.add({2200, 1400}, confetti()).in("*Down");
-    Skeleton& unlock = content.skeleton(UISpineFileID::StoryBuildUnlockAni);
+    Skeleton& unlock = content.skeleton(RoomSkeletons::StoryBuildUnlockAni);
     unlock.add({2000, 1600}, rays(kIce.light, 16)).in("Down Light");
     unlock.add({1500, 1000}, sparkles(kIce)).in("Show");
     unlock.moves("Down", motion::appear())
@@ -76,12 +78,12 @@ void addDelivery(Content& content) {
 
 void addDesign(Content& content) {
     content.picture("Alert/Design/TipsBG.webp", {900, 130}, flat(faded(kBrown.deep, 0.6f), 65));
-    Skeleton& brush = content.skeleton(UISpineFileID::DesignAni);
+    Skeleton& brush = content.skeleton(RoomSkeletons::DesignAni);
     brush.add({260, 1620}, [](Canvas& canvas) { canvas.draw(beam(kGold.light), Vec2(), {1620, 260}, 90); });
     brush.moves("Show", motion::still());
     brush.part("brush").moves("Show", motion::sway()).add({420, 420}, symbol(sign::brush(), kGold));
 
-    int file = static_cast<int>(UISpineFileID::DecoratingCompleteTitleShowAniEn);
+    int file = static_cast<int>(SharedSkeletons::DecoratingCompleteTitleShowAniEn);
     for (const char* language : kLanguages) {
         content.skeleton(UISpineFileID{file++})
             .add({1700, 340},
@@ -107,8 +109,8 @@ void addRoomDialogs(Content& content) {
     addNewStory(content);
     addDelivery(content);
     addDesign(content);
-    addHelp(content, UISpineFileID::CrownHelpAni, 470, thing::crown(), furniture::sofa(kPurple));
-    addHelp(content, UISpineFileID::FlowerHelpAni, 366, thing::flower(), house(kIce, kWood));
+    addHelp(content, HomeSkeletons::CrownHelpAni, 470, thing::crown(), furniture::sofa(kPurple));
+    addHelp(content, HomeSkeletons::FlowerHelpAni, 366, thing::flower(), house(kIce, kWood));
     content.sheet("Common/Complete").words("Complete/Complete", {620, 130}, "Common.Completed2", {kYellow, kRed.deep});
 }
 

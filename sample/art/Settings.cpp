@@ -1,5 +1,5 @@
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 
 // The settings, and what is reached from them.
 namespace {
@@ -117,7 +117,7 @@ void addEnvelope(Content& content) {
                     Scaled::From720);
     content.picture("Alert/EnvelopAlert/CardClaim.webp", {860, 1160},
                     framed(view + at({0, -40}, {600, 940}, figure(kGuide, Mood::Laughing))), Scaled::From720);
-    content.skeleton(UISpineFileID::EnvelopAni).add({2100, 1400}, dialog(kRed));
+    content.skeleton(SharedSkeletons::EnvelopAni).add({2100, 1400}, dialog(kRed));
 }
 
 void addRating(Content& content) {

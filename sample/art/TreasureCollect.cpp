@@ -1,5 +1,5 @@
+#include "events/EventSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
 
 // The dialogs of the treasure collect. Its bar and cards stand in TreasureStages.cpp.
 namespace {
@@ -48,10 +48,10 @@ void addRewards(Content& content) {
     sheet.digits("CollectTargetAlert/GreenNum/", 150, {kGreen, kGreen.deep});
     sheet.digits("CollectTargetAlert/DoubleNum/", 130, {kWhite, kPurple.deep});
 
-    Skeleton& glow = content.skeleton(UISpineFileID::CollectProgressAni).reach(0);
+    Skeleton& glow = content.skeleton(EventSkeletons::CollectProgressAni).reach(0);
     glow.part("rays").moves("LightIdle", motion::turn()).add({760, 760}, rays()).in("Light*");
 
-    Skeleton& box = content.skeleton(UISpineFileID::CollectRewardAni);
+    Skeleton& box = content.skeleton(EventSkeletons::CollectRewardAni);
     box.moves("Fly", motion::still()).moves("Open", motion::charge().with(Motion::Sparkle::Burst).lasting(1.1f));
     box.part("light").moves("Idle", motion::turn()).add({1100, 1100}, rays()).in("Idle");
     int number = 0;

@@ -1,5 +1,5 @@
+#include "events/EventSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
 
 // The room of the treasure challenge, and its cup.
 namespace {
@@ -57,7 +57,7 @@ void addRoom(Content& content) {
     sheet.add("TreasureRoomLayer/TreasureProgressBG.png", {76, 344}, barTrack());
 
     // The skeleton numbers the boxes in another order than the room.
-    Skeleton& opening = content.skeleton(UISpineFileID::TreasureChallengeRewardAni);
+    Skeleton& opening = content.skeleton(EventSkeletons::TreasureChallengeRewardAni);
     opening.moves("Fly", motion::still()).moves("Open", motion::charge().with(Motion::Sparkle::Burst).lasting(1.04f));
     opening.part("light").moves("Idle", motion::turn()).add({1100, 1100}, rays()).in("Idle");
     int skin = 0;
@@ -69,7 +69,7 @@ void addRoom(Content& content) {
         opening.add(kBoxSize, thing::openChest(wood)).skin(skeletonSkin).in("Idle Disappear");
     }
     Skeleton& glow =
-        content.skeleton(UISpineFileID::TreasureRoomBoxAni).moves("*", motion::still().lasting(8)).reach(0);
+        content.skeleton(EventSkeletons::TreasureRoomBoxAni).moves("*", motion::still().lasting(8)).reach(0);
     glow.part("rays").at({0, 60}).moves("*", motion::turn()).add({820, 820}, faded(0.6f, rays()));
 }
 
@@ -92,7 +92,7 @@ void drawDoorWing(Canvas& canvas, float joins) {
 
 // Two wings, which slide out of the window.
 void addDoor(Content& content) {
-    Skeleton& door = content.skeleton(UISpineFileID::TreasureRoomDoorAni).reach(0);
+    Skeleton& door = content.skeleton(EventSkeletons::TreasureRoomDoorAni).reach(0);
     door.moves("*", motion::still().lasting(1.6f));
     for (float side : {-1.0f, 1.0f}) {
         const Drawing wing = [=](Canvas& canvas) { drawDoorWing(canvas, -side); };
@@ -119,7 +119,7 @@ void addCup(Content& content) {
     sheet.add("CupChallengeAlert/Coin.png", {90, 90}, thing::coin());
     sheet.add("CupChallengeAlert/ManyCoins.png", {420, 380}, thing::coins(6));
 
-    Skeleton& cup = content.skeleton(UISpineFileID::CupChallengeAni1);
+    Skeleton& cup = content.skeleton(EventSkeletons::CupChallengeAni1);
     cup.moves("Idle* SmallIdle*", motion::still())
         .moves("Upgrade*", motion::hop().with(Motion::Sparkle::Burst).lasting(1));
     for (int level = 1; level <= 5; ++level) {
@@ -132,7 +132,7 @@ void addCup(Content& content) {
     }
 
     const Drawing arrow = symbol(sign::arrow(90), kYellow);
-    Skeleton& help = content.skeleton(UISpineFileID::TreasureRoomHelpAni).reach(0).moves("*", motion::appear());
+    Skeleton& help = content.skeleton(EventSkeletons::TreasureRoomHelpAni).reach(0).moves("*", motion::appear());
     help.part("level").at({-890, -30}).add({560, 480}, littleBoard());
     help.part("medal").at({0, -30}).add({460, 460}, light() + inset(0.8f, thing::medal()));
     help.part("cup").at({900, -30}).add({500, 500}, light() + inset(0.85f, thing::cup()));

@@ -1,5 +1,5 @@
+#include "events/EventSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -54,7 +54,7 @@ void addCards(Content& content) {
     lines.add("TreasureMysterySplice/Line1.png", {312, 120}, linePiece(-84, 200));
     lines.add("TreasureMysterySplice/Line2.png", {482, 120}, linePiece(-300, 300));
     lines.add("TreasureMysterySplice/Line3.png", {320, 120}, linePiece(-200, 80));
-    content.skeleton(UISpineFileID::TreasureMysteryAni)
+    content.skeleton(EventSkeletons::TreasureMysteryAni)
         .reach(120)
         .moves("*", motion::pulse())
         .add({260, 260}, light(kYellow.light));

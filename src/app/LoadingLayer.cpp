@@ -1,5 +1,6 @@
 #include "app/LoadingLayer.h"
 
+#include "app/LoadingSkeletons.h"
 #include "app/SceneParam.h"
 #include "app/ads/AdBanner.h"
 #include "app/ads/AdBannerCallback.h"
@@ -7,7 +8,6 @@
 #include "engine/render/TextureCache.h"
 #include "puzzle/model/play/GameData.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -46,17 +46,17 @@ UISpineFileID fileOf(LoadingHelpID tip) {
     using enum LoadingHelpID;
     switch (tip) {
     case Merge5:
-        return UISpineFileID::LoadingAni3;
+        return LoadingSkeletons::LoadingAni3;
     case Merge6:
-        return UISpineFileID::LoadingAni4;
+        return LoadingSkeletons::LoadingAni4;
     case MergeStore:
-        return UISpineFileID::LoadingAni5;
+        return LoadingSkeletons::LoadingAni5;
     case MergeLevelBox:
-        return UISpineFileID::LoadingAni6;
+        return LoadingSkeletons::LoadingAni6;
     case Merge7:
-        return UISpineFileID::LoadingAni7;
+        return LoadingSkeletons::LoadingAni7;
     default:
-        return tip >= Merge1 ? UISpineFileID::LoadingAni2 : UISpineFileID::LoadingAni;
+        return tip >= Merge1 ? LoadingSkeletons::LoadingAni2 : LoadingSkeletons::LoadingAni;
     }
 }
 

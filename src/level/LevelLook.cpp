@@ -1,10 +1,10 @@
 #include "level/LevelLook.h"
 
 #include "engine/actions/Actions.h"
+#include "level/LevelSkeletons.h"
 #include "puzzle/scene/GoalItemSprite.h"
 #include "ui/actions/Slides.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 
 namespace {
@@ -38,7 +38,7 @@ TextStyle levelTitleStyle(LevelDifficulty difficulty, const Fit& size) {
 }
 
 void putOneShotEmblem(Node* plate, float x) {
-    putLooping(plate, UISpineFileID::PlayOnShootAni, kEmblemIdle, {x, kEmblemY});
+    putLooping(plate, LevelSkeletons::PlayOnShootAni, kEmblemIdle, {x, kEmblemY});
 }
 
 void slideCounterIn(const Node* dialog, Node* counter, const Vec2& at) {

@@ -4,9 +4,9 @@
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/LivesData.h"
+#include "level/LevelSkeletons.h"
 #include "ui/actions/Slides.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/dialogs/AlertTouchBase.h"
 #include "ui/words/Words.h"
@@ -57,7 +57,7 @@ SideFigure* SideFigure::stand(QNAlertBase* dialog, Node* body, const Vec2& ancho
 SideFigure* SideFigure::putWorried(QNAlertBase* dialog, bool oneShot, float narrowestOneShotDistance) {
     if (!oneShot) return stand(dialog, picture(kWorriedGirl), At::Bottom, pictureDistance());
 
-    UISpineAnimation* girl = UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::LevelFailAni, nullptr);
+    UISpineAnimation* girl = UISpineLoader::sharedInstance()->getAnimation(LevelSkeletons::LevelFailAni, nullptr);
     SideFigure* figure = stand(dialog, girl, At::Middle, animationDistance(narrowestOneShotDistance));
     figure->animation = girl;
     return figure;

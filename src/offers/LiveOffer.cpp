@@ -18,9 +18,9 @@
 #include "offers/special/SpecialOfferCard.h"
 #include "offers/valentine/ValentineOfferAlert.h"
 #include "rewards/nodes/DetailBubble.h"
+#include "store/StoreSkeletons.h"
 #include "store/goldpass/GoldPassCard.h"
 #include "store/piggy/PiggyBankCard.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Resources.h"
 
 namespace {
@@ -138,7 +138,7 @@ void loadOfferCardResources(Resources& resources, EventCardType type) {
         .sheets = {"GoldPass/GoldPassCommon", "GoldPass/GoldPassShopCard"},
         .dropOnly = {"Alert/AlertBG/Button12.webp", "Alert/AlertBG/Button13.webp", "GoldPass/Card1.webp",
                      "GoldPass/Card2.webp", kDetailBubblePicture},
-        .spines = {UISpineFileID::PiggyBankLightLarge},
+        .spines = {StoreSkeletons::PiggyBankLightLarge},
     });
 }
 

@@ -20,8 +20,8 @@
 #include "rewards/nodes/RewardCoinsNode.h"
 #include "rewards/nodes/RewardMoneyNode.h"
 #include "ui/actions/Entrances.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/places/Places.h"
 #include "ui/words/Words.h"
@@ -106,7 +106,7 @@ bool SpecialOfferRewardsAlert::init(IAPProduct* of, const RefVector<Reward>& rew
 
 void SpecialOfferRewardsAlert::loadResources() {
     resources.load({.sheets = {"Alert/RewardsAlert/RewardsAlert"},
-                    .spines = {UISpineFileID::Light},
+                    .spines = {SharedSkeletons::Light},
                     .armatures = {UIAnimationID::RewardStarsExplode}});
     const IAPProductID id = product ? product->getID() : 0;
     if (IAPProductCfg::isProductInMergeStore(id) || IAPProductCfg::isProductInMergeBalloon(id) || isThanksgivingPack())
@@ -127,7 +127,7 @@ bool SpecialOfferRewardsAlert::initTitle(const char* key, float y) {
 }
 
 void SpecialOfferRewardsAlert::initRewards(const RefVector<Reward>& rewards, float raise) {
-    lightAnimation = putLooping(container, UISpineFileID::Light, kLightIdle, {0, kRows.single + raise});
+    lightAnimation = putLooping(container, SharedSkeletons::Light, kLightIdle, {0, kRows.single + raise});
     tapLabel = put(this, text("Common.TapToClaim", kTapHint), {0, 73}, {.from = At::Bottom});
 
     const int count = addAvatarKits() + static_cast<int>(rewards.size());

@@ -15,8 +15,8 @@
 #include "rewards/flights/FlightParts.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/places/Places.h"
 #include "ui/util/StringUtil.h"
@@ -93,7 +93,7 @@ bool EnvelopAlert::init(EnvelopType type) {
 }
 
 void EnvelopAlert::loadResources() {
-    resources.load({.sheets = {"Alert/EnvelopAlert/EnvelopAlert"}, .spines = {UISpineFileID::EnvelopAni}});
+    resources.load({.sheets = {"Alert/EnvelopAlert/EnvelopAlert"}, .spines = {SharedSkeletons::EnvelopAni}});
     if (holdsCoins()) resources.load({.sheets = {"Alert/RewardsAlert/RewardsAlert"}});
 }
 
@@ -119,7 +119,7 @@ void EnvelopAlert::addClaimLetter() {
 }
 
 void EnvelopAlert::addEnvelope(const Spot& at, const char* card, const Spot& cardAt) {
-    envelopAnimation = putSkeleton(container, UISpineFileID::EnvelopAni, at);
+    envelopAnimation = putSkeleton(container, SharedSkeletons::EnvelopAni, at);
     resources.load({.dropOnly = {card}});
     cardSprite = put(container, picture(card, kEnlargedFor1080), cardAt);
 }

@@ -26,7 +26,7 @@
 #include "tests/support/board/LevelTest.h"
 #include "tests/support/home/PlayerSteps.h"
 #include "tests/support/pictures/LostSkeleton.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/home/MainSceneType.h"
 #include "ui/home/MainSource.h"
 #include "ui/places/Places.h"
@@ -294,7 +294,7 @@ TEST_F(Winning, TheThirdWinOpensAGiftThatIsGrantedOnce) {
 TEST_F(Winning, AGiftsCoinsAreCountedAlsoWithoutTheirSkeleton) {
     winAGift();
     const int before = coins();
-    loseSkeleton(*this, UISpineFileID::CoinAni);
+    loseSkeleton(*this, SharedSkeletons::CoinAni);
     collectAndGoHome();
     EXPECT_EQ(coins(), before + 200);
 }

@@ -28,8 +28,8 @@
 #include "tests/support/EveryDialog.h"
 #include "tests/support/Existing.h"
 #include "tests/support/board/Bot.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/places/Places.h"
 #include "ui/time/LocalizedTime.h"
 
@@ -399,7 +399,7 @@ protected:
     static Node* flyingCoin() {
         if (Node* coin = onScreen::find("RewardsAlert/Icon30.png")) return coin;
         for (UISpineAnimation* skeleton : onScreen::all<UISpineAnimation>()) {
-            if (skeleton->getFileID() == UISpineFileID::CoinAni) return skeleton;
+            if (skeleton->getFileID() == SharedSkeletons::CoinAni) return skeleton;
         }
         return nullptr;
     }

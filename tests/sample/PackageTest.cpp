@@ -110,7 +110,7 @@ TEST_F(SamplePackage, HoldsOnlyWhatTheGameCanRead) {
 TEST_F(SamplePackage, EverySkeletonPlaysEveryAnimationToAnEnd) {
     for (int id = 1; const UISpineFile* file = UISpineFile::find(UISpineFileID{id}); ++id) {
         SCOPED_TRACE(file->prefix);
-        const UISpineData* loaded = UISpineLoader::sharedInstance()->load(file->id, nullptr);
+        const UISpineData* loaded = UISpineLoader::sharedInstance()->load(UISpineFileID{id}, nullptr);
         ASSERT_TRUE(loaded && loaded->getSkeletonData());
         const SkeletonData& data = *loaded->getSkeletonData();
         std::map<std::string_view, float> lengths;
@@ -124,7 +124,7 @@ TEST_F(SamplePackage, EverySkeletonPlaysEveryAnimationToAnEnd) {
             EXPECT_LE(lengths[name], isOnBoard && !rests ? kTimeBombMixRainbowPrepare + 1 : 10) << name;
         }
         EXPECT_TRUE(data.findSkin("Bule"));
-        UISpineLoader::sharedInstance()->unload(file->id);
+        UISpineLoader::sharedInstance()->unload(UISpineFileID{id});
     }
 }
 

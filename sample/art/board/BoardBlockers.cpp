@@ -1,10 +1,10 @@
+#include "puzzle/model/BoardSkeletons.h"
 #include "sample/art/board/Board.h"
-#include "ui/animation/UISpineFileID.h"
 
 // The blockers of one tile that lose a layer with each hit. A stronger one is always more heavily wrapped.
 namespace {
 
-using enum UISpineFileID;
+using namespace BoardSkeletons;
 using enum Motion::Ease;
 
 void drawPlanks(Canvas& canvas, const Tone& tone) {

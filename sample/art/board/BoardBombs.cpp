@@ -1,10 +1,10 @@
+#include "puzzle/model/BoardSkeletons.h"
 #include "sample/art/board/Board.h"
-#include "ui/animation/UISpineFileID.h"
 
 // Gems, bombs and hammers, and what they look like when they go off.
 namespace {
 
-using enum UISpineFileID;
+using namespace BoardSkeletons;
 using enum Motion::Ease;
 using Sparkle = Motion::Sparkle;
 

@@ -1,12 +1,12 @@
+#include "puzzle/model/BoardSkeletons.h"
 #include "sample/art/board/Board.h"
-#include "ui/animation/UISpineFileID.h"
 
 #include <cmath>
 
 // The blockers that hold things and give them up one by one.
 namespace {
 
-using enum UISpineFileID;
+using namespace BoardSkeletons;
 
 Drawing doghouse(bool hasDog) {
     return icon([=](Canvas& canvas) {

@@ -1,10 +1,10 @@
+#include "puzzle/model/BoardSkeletons.h"
 #include "sample/art/board/Board.h"
-#include "ui/animation/UISpineFileID.h"
 
 // What lies below the elements: tiles and their frame, covers, belts, ribbons and statues.
 namespace {
 
-using enum UISpineFileID;
+using namespace BoardSkeletons;
 
 constexpr float kHalf = kTile / 2;
 constexpr float kFar = 8 * kTile;

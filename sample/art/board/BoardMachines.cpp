@@ -1,10 +1,10 @@
+#include "puzzle/model/BoardSkeletons.h"
 #include "sample/art/board/Board.h"
-#include "ui/animation/UISpineFileID.h"
 
 // The blockers that count hits, and then shoot, pour or drive off.
 namespace {
 
-using enum UISpineFileID;
+using namespace BoardSkeletons;
 
 Motion sparkling(float seconds) { return motion::still().lasting(seconds).with(Motion::Sparkle::Burst); }
 

@@ -1,10 +1,10 @@
+#include "puzzle/model/BoardSkeletons.h"
 #include "sample/art/board/Board.h"
-#include "ui/animation/UISpineFileID.h"
 
 // What lies on and above the elements: locks, walls, bushes, curtains, minecarts, portals and marks.
 namespace {
 
-using enum UISpineFileID;
+using namespace BoardSkeletons;
 
 Drawing chain(float degrees) {
     return icon([=](Canvas& canvas) {

@@ -1,10 +1,10 @@
+#include "puzzle/model/BoardSkeletons.h"
 #include "sample/art/board/Board.h"
-#include "ui/animation/UISpineFileID.h"
 
 // The gifts of a win streak, as they fly over the board.
 namespace {
 
-using enum UISpineFileID;
+using namespace BoardSkeletons;
 
 constexpr Tone kStageTones[] = {kGreen, kBlue, kPurple, kRed, kGold};
 

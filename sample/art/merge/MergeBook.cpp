@@ -1,9 +1,9 @@
 // The item book of the merge map.
 
+#include "merge/view/MergeSkeletons.h"
 #include "sample/art/Art.h"
 #include "sample/art/merge/MergeItems.h"
 #include "sample/art/merge/SoftEdge.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -18,7 +18,7 @@ Drawing itemCard(const Tone& tone) {
 }
 
 void addBox(Content& content) {
-    Skeleton& box = content.skeleton(UISpineFileID::MergeCategoryBoxAni);
+    Skeleton& box = content.skeleton(MergeSkeletons::MergeCategoryBoxAni);
     box.add({210, 210}, thing::gift(kRed));
     box.debris({44, 44}, shard(kRed));
     box.moves("Collect", motion::burst().lasting(0.5f));

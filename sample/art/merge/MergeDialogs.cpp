@@ -1,8 +1,8 @@
 // The offers, the sale and the help pages of the merge map.
 
+#include "merge/view/MergeSkeletons.h"
 #include "sample/art/Art.h"
 #include "sample/art/merge/MergeItems.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -146,11 +146,11 @@ Drawing three(const Drawing& item) {
 }
 
 void addHelpPages(Content& content) {
-    addHelp(content, UISpineFileID::MergeBuildHelpAni,
+    addHelp(content, MergeSkeletons::MergeBuildHelpAni,
             {three(mergeItem(14, 1)),
              inset(0.8f, rays() + inset(0.7f, thing::star())) + at({150, -130}, {260, 260}, thing::hand()),
              plot(kGreen) + at({-20, 70}, {420, 420}, house()) + at({190, 170}, {220, 220}, thing::hammer())});
-    addHelp(content, UISpineFileID::MergeUnlockHelpAni,
+    addHelp(content, MergeSkeletons::MergeUnlockHelpAni,
             {three(mergeItem(901, 2)),
              plot(kGrey) + lawn(1, {0, -230}, 1.3f, kGreen) + at({0, 40}, {420, 420}, sparkles(kGreen)) +
                  at({0, -80}, {170, 170}, sprout()),

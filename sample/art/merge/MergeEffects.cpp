@@ -1,18 +1,18 @@
+#include "merge/view/MergeSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
 
 // The lights and words of a merge, and of a tile that heals.
 namespace {
 
 void addLights(Content& content) {
-    Skeleton& merge = content.skeleton(UISpineFileID::MergeitemMergeAni).reach(420);
+    Skeleton& merge = content.skeleton(MergeSkeletons::MergeitemMergeAni).reach(420);
     merge.moves("*", motion::flash().lasting(0.7f).with(Motion::Sparkle::Burst));
     merge.part("body").additive().add({300, 300}, faded(0.5f, light(kYellow.light)));
     merge.part("rays").additive().moves("*", motion::wave().lasting(0.7f)).add({340, 340}, faded(0.6f, rays()));
     merge.sparks(kGold);
 
     // A ring on the ground, and a shaft of light with sparks above the tile's item.
-    Skeleton& heal = content.skeleton(UISpineFileID::MergeTileUnlockAni).reach(300);
+    Skeleton& heal = content.skeleton(MergeSkeletons::MergeTileUnlockAni).reach(300);
     heal.moves("*Down", motion::wave().lasting(0.9f));
     heal.moves("LevelUpUp", motion::flash().lasting(0.8f).with(Motion::Sparkle::Twinkle));
     heal.moves("UnlockUp", motion::flash().lasting(1.2f).with(Motion::Sparkle::Twinkle));
@@ -30,9 +30,9 @@ void addWords(Content& content) {
         const char* text;
         float width;
         Tone tone;
-    } kWords[] = {{UISpineFileID::MergeItemNewMergeAni, "New!", 280, kGreen},
-                  {UISpineFileID::MergeItemComboMergeAni, "Combo!", 400, kOrange},
-                  {UISpineFileID::MergeItemSeniorMergeAni, "Incredible!", 560, kPink}};
+    } kWords[] = {{MergeSkeletons::MergeItemNewMergeAni, "New!", 280, kGreen},
+                  {MergeSkeletons::MergeItemComboMergeAni, "Combo!", 400, kOrange},
+                  {MergeSkeletons::MergeItemSeniorMergeAni, "Incredible!", 560, kPink}};
     for (const auto& [file, text, width, tone] : kWords) {
         Skeleton& skeleton = content.skeleton(file).moves("Disappear", motion::vanish().lasting(0.35f));
         skeleton.add({width, 110}, word(text, {{kLight, tone.light}, tone.deep}));

@@ -1,6 +1,6 @@
+#include "merge/view/MergeSkeletons.h"
 #include "sample/art/Art.h"
 #include "sample/families/Garden.h"
-#include "ui/animation/UISpineFileID.h"
 
 // The ground of the merge map, its clouds and scenery, and the garden's building.
 namespace {
@@ -143,13 +143,13 @@ void addGround(Content& content) {
         sheet.add("MergeUI/Tile1_1Old" + letter, {234, 138}, tile(kOldLawn[i], i == 0 ? 40 : -46));
     }
     for (int kind : {1, 2, 3}) sheet.add(numbered("MergeUI/BaseCloud", kind, ".png"), {620, 400}, cloudBank(kind));
-    for (UISpineFileID file : {UISpineFileID::MergeCloudLockAni, UISpineFileID::MergeCloudLockAni2}) {
+    for (UISpineFileID file : {MergeSkeletons::MergeCloudLockAni, MergeSkeletons::MergeCloudLockAni2}) {
         content.skeleton(file)
             .moves("Unlock*", {.seconds = 1.2f,
                                .scale = {{0, {1, 1}}, {1, {1.5f, 1.3f}}},
                                .position = {{0, {0, 0}}, {1, {0, 180}}},
                                .opacity = {{0, 1}, {1, 0}}})
-            .add({620, 400}, cloudBank(file == UISpineFileID::MergeCloudLockAni ? 1 : 3));
+            .add({620, 400}, cloudBank(file == MergeSkeletons::MergeCloudLockAni ? 1 : 3));
     }
 
     Sheet& low = content.sheet("Merge/MergeUI-Low/MergeUI-Low");

@@ -1,10 +1,10 @@
+#include "merge/view/MergeSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
 
 // What pops up over the merge map, and what floats there.
 namespace {
 
-using enum UISpineFileID;
+using namespace MergeSkeletons;
 using Sparkle = Motion::Sparkle;
 
 const std::string kFiles = "Merge/MergeUI/";

@@ -1,8 +1,8 @@
 // The strip of missions on the merge map, and the dialog that explains one.
 
+#include "merge/view/MergeSkeletons.h"
 #include "sample/art/Art.h"
 #include "sample/art/merge/SoftEdge.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -30,7 +30,7 @@ void addStrip(Content& content) {
     add("Icon5", {140, 130}, glowing(sprout()));
     sheet.digits("MergeMissionList/ProgressNum/", 46, {kWhite, kBlue.deep}, kSlash);
 
-    content.skeleton(UISpineFileID::MergeTaskAni).moves("*", motion::flash()).add({300, 300}, sparkles());
+    content.skeleton(MergeSkeletons::MergeTaskAni).moves("*", motion::flash()).add({300, 300}, sparkles());
 }
 
 void addDialog(Content& content) {

@@ -1,5 +1,5 @@
+#include "offers/OfferSkeletons.h"
 #include "sample/art/offers/Stalls.h"
-#include "ui/animation/UISpineFileID.h"
 
 #include <optional>
 
@@ -107,7 +107,7 @@ void addChristmas(Content& content) {
 }
 
 void addValentine(Content& content) {
-    using enum UISpineFileID;
+    using namespace OfferSkeletons;
     Stall{kPurple, sign::heart(), 2340, 560, -720, kPink, {0, 604}, 1300}.addAs(
         content, "ValentineOffer/AlertBG/AlertBG29.webp");
     content.picture("ValentineOffer/AlertBG/Button27.webp", {540, 176}, button(kGreen));

@@ -1,5 +1,5 @@
 #include "sample/art/offers/Stalls.h"
-#include "ui/animation/UISpineFileID.h"
+#include "store/StoreSkeletons.h"
 
 // The offers of all the year: the gold pass, the special offer and the coupons.
 namespace {
@@ -41,7 +41,7 @@ void addGoldPass(Content& content) {
     cards.add("GoldPassShopCard/HintBG.png", {540, 146}, panel(kRed));
     cards.digits("GoldPassShopCard/CoinNum/", 82, {kWhite, kGoldInk.rim});
 
-    Skeleton& claim = content.skeleton(UISpineFileID::GoldPassRewardAni);
+    Skeleton& claim = content.skeleton(StoreSkeletons::GoldPassRewardAni);
     Motion tearing = motion::burst().lasting(1.1f);
     tearing.rotation = {{0, 0}, {0.12f, -6}, {0.24f, 6}, {0.36f, -8}, {0.48f, 8}, {0.6f, 0}};
     tearing.scale = {{0.5f, {1, 1}}, {1, {1.35f, 1.35f}}};
@@ -97,7 +97,7 @@ void addCoupons(Content& content) {
         sheet.add(name + ".png", {860, 480}, Drawing(ticket) + at({0, 50}, {380, 290}, coupon.goods));
         sheet.digits(name + "Num/", 130, {kYellow, coupon.ticket.deep});
     }
-    Skeleton& lights = content.skeleton(UISpineFileID::CouponLightAni).reach(0);
+    Skeleton& lights = content.skeleton(StoreSkeletons::CouponLightAni).reach(0);
     lights.moves("Light1", motion::turn().lasting(10)).moves("Light2", motion::pulse().lasting(2));
     lights.moves("Ribbon*", motion::wave().lasting(1.2f));
     lights.add({1000, 1000}, rays()).in("Light1");

@@ -1,10 +1,10 @@
 #include "sample/art/offers/Stalls.h"
-#include "ui/animation/UISpineFileID.h"
+#include "store/StoreSkeletons.h"
 
 // The piggy bank's dialog and card, its help, and its breaking.
 namespace {
 
-using enum UISpineFileID;
+using namespace StoreSkeletons;
 
 struct Stage {
     Tone tone;

@@ -1,5 +1,6 @@
+#include "events/EventSkeletons.h"
+#include "rooms/view/RoomSkeletons.h"
 #include "sample/art/Art.h"
-#include "ui/animation/UISpineFileID.h"
 
 // What the player furnishes the rooms with: icons, bubbles, the selector, the bars and the gifts.
 namespace {
@@ -38,8 +39,8 @@ void addSlots(Content& content, Sheet& sheet) {
     content.picture("Alert/LuckySpin/ProgressLightHead.webp", {220, 220}, light(kGold.light) + inset(0.7f, spark()));
     content.picture("Alert/LuckySpin/ProgressLightTail.webp", {200, 200}, light(kGold.base));
 
-    for (UISpineFileID file : {UISpineFileID::SlotItemAni, UISpineFileID::StoryBuildIconAni}) {
-        const float side = file == UISpineFileID::SlotItemAni ? 290 : 380;
+    for (UISpineFileID file : {RoomSkeletons::SlotItemAni, EventSkeletons::StoryBuildIconAni}) {
+        const float side = file == RoomSkeletons::SlotItemAni ? 290 : 380;
         content.skeleton(file).reach(0).moves("*", motion::pulse().lasting(1.4f)).add({side, side}, rays(kGold.light));
     }
 }
@@ -105,12 +106,12 @@ void addSnowBar(Content& content) {
 
 void addGifts(Content& content) {
     const Size size(460, 460);
-    Skeleton& chest = content.skeleton(UISpineFileID::RoomRewardsAni);
+    Skeleton& chest = content.skeleton(RoomSkeletons::RoomRewardsAni);
     chest.add(size, thing::chest(kRed));
     chest.add(size, thing::openChest(kRed)).in("Open");
     chest.moves("Fly", motion::appear()).moves("Open", motion::hop().with(Motion::Sparkle::Glow).lasting(0.7f));
 
-    Skeleton& snowy = content.skeleton(UISpineFileID::StoryBuildRewardAni);
+    Skeleton& snowy = content.skeleton(RoomSkeletons::StoryBuildRewardAni);
     snowy.add(size, thing::chest(kBlue, kSilver));
     snowy.add(size, thing::openChest(kBlue, kSilver)).in("Open*");
     snowy.add({900, 900}, rays()).in("Light");

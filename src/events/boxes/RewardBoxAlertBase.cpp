@@ -6,6 +6,7 @@
 #include "data/events/challenge/TCBoxData.h"
 #include "data/events/collect/TreasureCollectItemCfg.h"
 #include "data/player/UserData.h"
+#include "events/EventSkeletons.h"
 #include "events/rooms/treasure/TreasureBoxContents.h"
 #include "events/rooms/treasure/TreasureRoomLayer.h"
 #include "rewards/RewardHint.h"
@@ -13,7 +14,6 @@
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/places/Places.h"
 #include "ui/words/Skeletons.h"
@@ -58,7 +58,7 @@ bool RewardBoxAlertBase::init() {
 void RewardBoxAlertBase::setOnCollectAction(FiniteAction* action) { onCollectAction = action; }
 
 void RewardBoxAlertBase::addTreasureBox(TCBoxData* data) {
-    addBox(UISpineFileID::TreasureChallengeRewardAni, placeOf(Place::TreasureBox), 1 / alertContainerScale(),
+    addBox(EventSkeletons::TreasureChallengeRewardAni, placeOf(Place::TreasureBox), 1 / alertContainerScale(),
            skinOf(data->getSkinID()));
     for (Reward* reward : contentsOf(data)) {
         fan.add(container, reward);
@@ -69,7 +69,7 @@ void RewardBoxAlertBase::addTreasureBox(TCBoxData* data) {
 }
 
 void RewardBoxAlertBase::addStageBox(const TreasureCollectItemCfg* stage) {
-    addBox(UISpineFileID::CollectRewardAni, placeOf(Place::CollectGift),
+    addBox(EventSkeletons::CollectRewardAni, placeOf(Place::CollectGift),
            DeviceUtil::getMapButtonScaleForPad() * kStageBoxScale,
            "Box" + std::to_string(stage ? stage->getBoxID() : 1));
     if (!stage) return;

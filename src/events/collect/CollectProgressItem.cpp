@@ -10,12 +10,12 @@
 #include "data/events/collect/TreasureCollectItemCfg.h"
 #include "data/player/UserData.h"
 #include "engine/controls/Menu.h"
+#include "events/EventSkeletons.h"
 #include "events/collect/MysteryDetailBubble.h"
 #include "events/collect/MysteryRewardNode.h"
 #include "ui/actions/CupProgressLabelAction.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/buttons/ItemParts.h"
 #include "ui/places/Places.h"
 #include "ui/time/TreasureCountdown.h"
@@ -53,11 +53,11 @@ constexpr float kBubbleDrop = 50;
 // What the multiplier prop does to a win.
 constexpr int kMultiplied = 2;
 
-constexpr UISpineFileID kLockFile = UISpineFileID::CollectProgressAni1;
+constexpr UISpineFileID kLockFile = EventSkeletons::CollectProgressAni1;
 constexpr UISpineAnimationID kLockOpens{118}, kChainOpens{119}, kLock{120}, kChain{121};
 constexpr Flourish kUnlocking{.file = kLockFile, .animation = UISpineAnimationID{122}, .z = 7, .lasts = 1.34f};
 constexpr Flourish kPrizeLight{
-    .file = UISpineFileID::CollectProgressAni2, .animation = UISpineAnimationID{516}, .at = kPrizeAt, .lasts = 0.5f};
+    .file = EventSkeletons::CollectProgressAni2, .animation = UISpineAnimationID{516}, .at = kPrizeAt, .lasts = 0.5f};
 
 TreasureCollect* collect() { return DataManager::currentUser()->getTreasureCollect(); }
 

@@ -5,11 +5,11 @@
 #include "data/events/collect/TreasureCollect.h"
 #include "data/player/UserData.h"
 #include "engine/base/Tell.h"
+#include "events/EventSkeletons.h"
 #include "rewards/flights/CoinShower.h"
 #include "rewards/flights/FlightParts.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/places/Places.h"
 #include "ui/util/BezierUtil.h"
 #include "ui/words/Skeletons.h"
@@ -48,7 +48,7 @@ FiniteAction* squash(float time, float x, float y) { return scaleTo(time, x * kF
 
 bool CollectTargetAlert::init() {
     resources.load({.sheets = {"Alert/CollectTargetAlert/CollectTargetAlert"},
-                    .spines = {UISpineFileID::CollectProgressAni, UISpineFileID::CupChallengeAni},
+                    .spines = {EventSkeletons::CollectProgressAni, EventSkeletons::CupChallengeAni},
                     .armatures = {UIAnimationID::RewardStarsExplode}});
     if (!initFrame(kFrame)) return false;
     const TreasureCollect* event = DataManager::currentUser()->getTreasureCollect();
@@ -60,7 +60,7 @@ bool CollectTargetAlert::init() {
     itemSprite = put(this, frame(isOfGems ? "CollectTargetAlert/Red.png" : "CollectTargetAlert/Single.png"), {},
                      {.z = 1, .scale = scale});
     countLabel = put(itemSprite, digits(items, {"CollectTargetAlert/Num/", kCountSpacing}), kCountAt);
-    light = putSkeleton(this, UISpineFileID::CollectProgressAni, Vec2(10, -50) * scale, {.scale = scale});
+    light = putSkeleton(this, EventSkeletons::CollectProgressAni, Vec2(10, -50) * scale, {.scale = scale});
     return true;
 }
 
@@ -108,7 +108,7 @@ void CollectTargetAlert::didPlayDoubleAnim() {
     SoundManager::playEffect(SoundEffect::Chain);
     countLabel->removeFromParent();
     countLabel = put(itemSprite, digits(items * multiplier, {"CollectTargetAlert/GreenNum/", kCountSpacing}), kCountAt);
-    if (UISpineAnimation* flash = putSkeleton(countLabel, UISpineFileID::CupChallengeAni))
+    if (UISpineAnimation* flash = putSkeleton(countLabel, EventSkeletons::CupChallengeAni))
         flash->setAnimation(kCoinUpdate, false);
     runAfter(this, 0.3f, [this] { readyDismiss(); });
 }

@@ -4,9 +4,9 @@
 #include "data/events/collect/TreasureCollect.h"
 #include "data/events/collect/TreasureCollectItemCfg.h"
 #include "data/player/UserData.h"
+#include "events/EventSkeletons.h"
 #include "events/collect/MysteryRewardNode.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/ScrollMenu.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -77,7 +77,7 @@ void MysteryCard::reloadCurrentIndex(int current) {
 }
 
 void MysteryCard::showGlow(bool shown) {
-    if (shown && !glow) glow = putSkeleton(this, UISpineFileID::TreasureMysteryAni);
+    if (shown && !glow) glow = putSkeleton(this, EventSkeletons::TreasureMysteryAni);
     if (!glow) return;
     glow->setPosition(line->getPosition());
     glow->setVisible(shown);

@@ -3,11 +3,12 @@
 #include "data/config/DataConfig.h"
 #include "data/events/collect/TreasureCollect.h"
 #include "data/events/collect/TreasureCollectCfg.h"
+#include "events/EventSkeletons.h"
 #include "events/collect/MysteryCard.h"
 #include "events/collect/MysteryProgressItem.h"
 #include "events/collect/TreasureCollectAlert.h"
 #include "framework/presentation/scrolling/QNScrollLayer.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/time/CountdownType.h"
 #include "ui/words/Words.h"
 
@@ -36,7 +37,8 @@ constexpr float kBubbleOnCard = 0.3f;
 }
 
 bool TreasureMysteryAlert::init() {
-    using enum UISpineFileID;
+    using namespace EventSkeletons;
+    using namespace SharedSkeletons;
     resources.load(
         {.sheets = {"Alert/TreasureMysteryAlert/TreasureMysteryAlert",
                     "Alert/TreasureMysteryAlert/TreasureMysterySplice"},

@@ -1,7 +1,7 @@
 #include "events/competitive/MainContestItem.h"
 
 #include "app/sound/SoundManager.h"
-#include "ui/animation/UISpineFileID.h"
+#include "events/EventSkeletons.h"
 #include "ui/buttons/ItemParts.h"
 #include "ui/buttons/MainItemTime.h"
 #include "ui/words/Words.h"
@@ -41,5 +41,5 @@ void MainContestItem::playAnimationUnlock() {
     countdown->setVisible(false);
     countdown->runAction(spawn(
         {sequence({bounceUp(), squashes({{0.13f, 1.04f, 0.96f}, {0.14f, 1}})}), sequence({delay(kSwapTime), show()})}));
-    Flourish{UISpineFileID::MainDungeonQuestItemAni, unlockEffect, look->at}.playIn(spriteNode);
+    Flourish{EventSkeletons::MainDungeonQuestItemAni, unlockEffect, look->at}.playIn(spriteNode);
 }

@@ -4,9 +4,9 @@
 #include "data/DataManager.h"
 #include "data/events/streak/StreakWinChallenge.h"
 #include "data/player/UserData.h"
+#include "events/EventSkeletons.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/buttons/ItemParts.h"
 #include "ui/buttons/MainItemTime.h"
 #include "ui/words/Skeletons.h"
@@ -20,7 +20,7 @@ constexpr Size kSize{286, 290};
 constexpr Spot kUnlockLabelAt{0, -93.5f};
 constexpr UISpineAnimationID kLocked{574};
 constexpr Flourish kUnlocking{
-    .file = UISpineFileID::RoyalGiftIconAni, .animation = UISpineAnimationID{573}, .lasts = 1};
+    .file = EventSkeletons::RoyalGiftIconAni, .animation = UISpineAnimationID{573}, .lasts = 1};
 
 constexpr ItemTimeLook kRoyalTime{
     .plate = "MainButtonLayer/RoyalGiftTimeBG.png",
@@ -43,8 +43,15 @@ struct Gift {
     const ItemTimeLook* time;
 };
 constexpr Gift kRoyal{
-    UISpineFileID::RoyalGiftIconAni2, 580, 586, UISpineFileID::RoyalGiftIconAni, 575, 5, 120, 25, &kRoyalTime};
-constexpr Gift kMagic{UISpineFileID::MagicGiftIconAni2, 558, 562, UISpineFileID::MagicGiftIconAni, 555, 3, 97, 2,
+    EventSkeletons::RoyalGiftIconAni2, 580, 586, EventSkeletons::RoyalGiftIconAni, 575, 5, 120, 25, &kRoyalTime};
+constexpr Gift kMagic{EventSkeletons::MagicGiftIconAni2,
+                      558,
+                      562,
+                      EventSkeletons::MagicGiftIconAni,
+                      555,
+                      3,
+                      97,
+                      2,
                       &MainItemTime::kOnPlate};
 
 StreakWinChallenge* streak() { return DataManager::currentUser()->getStreakWinChallenge(); }

@@ -6,7 +6,7 @@
 #include "engine/base/Tell.h"
 #include "events/streak/MagicGiftAlert.h"
 #include "events/streak/RoyalGiftAlert.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
 
@@ -30,7 +30,7 @@ StreakGiftAlert* StreakGiftAlert::createFor(StreakWinType type) {
 int StreakGiftAlert::stage() { return streak()->getStage(); }
 
 void StreakGiftAlert::loadResources() {
-    resources.load({.sheets = {"Common/TreasureCountdown"}, .spines = {UISpineFileID::TreasureCountdownAni}});
+    resources.load({.sheets = {"Common/TreasureCountdown"}, .spines = {SharedSkeletons::TreasureCountdownAni}});
 }
 
 void StreakGiftAlert::addCountdown(const char* plate, const Spot& plateAt, CountdownType type, const Spot& at) {

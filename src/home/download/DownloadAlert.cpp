@@ -6,12 +6,12 @@
 #include "data/player/UserData.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/FadeTransition.h"
+#include "home/HomeSkeletons.h"
 #include "home/download/DownloadBar.h"
 #include "home/scene/MainScene.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -104,14 +104,14 @@ void DownloadAlert::showSign(UISpineFileID file, const Spot& at) {
 
 void DownloadAlert::showDownloading() {
     put(boxContent, text("Download.Hint.Downloading", kStatus.sized(50)), {259, kStatusY});
-    showSign(UISpineFileID::MainItemDownloading, {336, 23.5f});
+    showSign(HomeSkeletons::MainItemDownloading, {336, 23.5f});
     bar = put(content, DownloadBar::create(), {-2, -304});
     button = addCloseButton(kOK);
 }
 
 void DownloadAlert::showRetry() {
     put(boxContent, text("Download.Oops", kStatus.sized(73)), {259, kStatusY});
-    showSign(UISpineFileID::MainItemDownloadFail, {328.5f, 20.5f});
+    showSign(HomeSkeletons::MainItemDownloadFail, {328.5f, 20.5f});
     const QNAssetErrorCode error = asset->getErrorCode();
     const std::string advice =
         uiText(error == QNAssetErrorCode::InsufficientStorage ? "Download.Hint.Oops2" : "Download.Hint.Oops");

@@ -1,14 +1,14 @@
 #pragma once
 
+#include "home/HomeSkeletons.h"
 #include "home/help/CurrencyHelpAlert.h"
-#include "ui/animation/UISpineFileID.h"
 
 // How crowns are earned, and what they are for.
 class CrownHelpAlert : public CurrencyHelpAlert {
 public:
     static CrownHelpAlert* create() { return make<CrownHelpAlert>(); }
     bool init() override {
-        return initPage({.illustration = UISpineFileID::CrownHelpAni,
+        return initPage({.illustration = HomeSkeletons::CrownHelpAni,
                          .entrance = UISpineAnimationID{35},
                          .pictureY = 483,
                          .goY = -98,

@@ -1,14 +1,14 @@
 #pragma once
 
+#include "home/HomeSkeletons.h"
 #include "home/help/CurrencyHelpAlert.h"
-#include "ui/animation/UISpineFileID.h"
 
 // How flowers are earned, and what they are for.
 class FlowerHelpAlert : public CurrencyHelpAlert {
 public:
     static FlowerHelpAlert* create() { return make<FlowerHelpAlert>(); }
     bool init() override {
-        return initPage({.illustration = UISpineFileID::FlowerHelpAni,
+        return initPage({.illustration = HomeSkeletons::FlowerHelpAni,
                          .entrance = UISpineAnimationID{260},
                          .title = "FlowerHelp.Title",
                          .pictureY = 378,

@@ -2,16 +2,16 @@
 
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
+#include "home/HomeSkeletons.h"
 #include "home/items/MainBackHomeItem.h"
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
 #include "rooms/model/StoryData.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
 constexpr AnimatedItem::Look kLook{.size = {238, 285},
-                                   .file = UISpineFileID::MainMergeCastleItemAni,
+                                   .file = HomeSkeletons::MainMergeCastleItemAni,
                                    .at = {3, -25},
                                    .idle = UISpineAnimationID{778},
                                    .locked = UISpineAnimationID{779},

@@ -1,9 +1,9 @@
 #include "home/items/MainDownloadItem.h"
 
 #include "app/assets/QNAssetInfo.h"
+#include "home/HomeSkeletons.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -60,7 +60,7 @@ Node* MainDownloadItem::createLook(DisplayStatus status) {
     }
     const bool isHint = status == DisplayStatus::Hint;
     UISpineAnimation* sign =
-        putSkeleton(spriteNode, isHint ? UISpineFileID::MainItemDownloadFail : UISpineFileID::MainItemDownloading,
+        putSkeleton(spriteNode, isHint ? HomeSkeletons::MainItemDownloadFail : HomeSkeletons::MainItemDownloading,
                     isHint ? kHintAt : kDownloadingAt, {.scale = kSignScale});
     playLoop(sign, kSign);
     return sign;

@@ -1,12 +1,12 @@
 #include "home/items/MainGardenItem.h"
 
 #include "framework/core/events/QNEventCenter.h"
+#include "home/HomeSkeletons.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/MergeGardenData.h"
 #include "merge/model/boxes/MergeLevelBox.h"
 #include "merge/model/bubbles/MergeBubbleData.h"
 #include "merge/model/map/MergeMapData.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/places/Places.h"
 
@@ -15,7 +15,7 @@ using quarn2d::QNEventCenter;
 namespace {
 
 constexpr AnimatedItem::Look kLook{.size = {238, 242},
-                                   .file = UISpineFileID::MainGardenItemAni,
+                                   .file = HomeSkeletons::MainGardenItemAni,
                                    .at = {3, -3.5f},
                                    .idle = UISpineAnimationID{257},
                                    .locked = UISpineAnimationID{259},

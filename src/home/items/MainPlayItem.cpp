@@ -8,9 +8,9 @@
 #include "data/player/attempts/OneShotData.h"
 #include "engine/base/Truncate.h"
 #include "framework/core/events/QNEventCenter.h"
+#include "home/HomeSkeletons.h"
 #include "puzzle/model/play/Level.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/places/Places.h"
 #include "ui/words/Skeletons.h"
@@ -100,7 +100,7 @@ void MainPlayItem::addKeyBadge() {
 
 void MainPlayItem::addTreasure() {
     trimmings.push_back(put(face, frame("MainButtonLayer/Treasure.png"), kTreasureAt));
-    trimmings.push_back(putLooping(face, UISpineFileID::TreasureRoomButtonAni, kButtonHint, {}, {.z = -1}));
+    trimmings.push_back(putLooping(face, HomeSkeletons::TreasureRoomButtonAni, kButtonHint, {}, {.z = -1}));
     breathe();
 }
 

@@ -4,14 +4,14 @@
 #include "data/player/UserData.h"
 #include "data/player/progress/SnowItemData.h"
 #include "data/player/rewards/FlowerData.h"
+#include "home/HomeSkeletons.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
 constexpr AnimatedItem::Look kLook{
-    .size = {237, 237}, .file = UISpineFileID::StoryIconAni, .idle = UISpineAnimationID{778}, .badgeAt = {198, 200}};
+    .size = {237, 237}, .file = HomeSkeletons::StoryIconAni, .idle = UISpineAnimationID{778}, .badgeAt = {198, 200}};
 
 const RoomData* latestRoom() {
     return DataManager::currentUser()->getStoryData()->getUnlockedRoomData(StoryBuildingType::Snow);

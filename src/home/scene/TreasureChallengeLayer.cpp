@@ -6,6 +6,7 @@
 #include "data/player/RoomSceneType.h"
 #include "data/player/UserData.h"
 #include "data/player/progress/SnowItemData.h"
+#include "events/EventSkeletons.h"
 #include "events/boxes/TCRewardBoxAlert.h"
 #include "events/rooms/cup/CupChallengeAlert.h"
 #include "events/rooms/treasure/MainTaskChallengeBox.h"
@@ -17,7 +18,6 @@
 #include "level/LivesStoreAlert.h"
 #include "rooms/chooser/RoomSelectAlert.h"
 #include "rooms/model/StoryData.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/buttons/MainMenuItem.h"
 #include "ui/home/MainSceneType.h"
 #include "ui/places/Places.h"
@@ -87,7 +87,7 @@ void TreasureChallengeLayer::loadResources() {
                                "Common/RewardIcon"},
                     .pictures = {"TreasureLayer/DetailBG.webp"},
                     .dropOnly = {"TreasureLayer/RoomBG.webp", "TreasureLayer/TreasureProgress.webp"},
-                    .spines = {UISpineFileID::TreasureRoomBoxAni}});
+                    .spines = {EventSkeletons::TreasureRoomBoxAni}});
 }
 
 void TreasureChallengeLayer::onEnter() {

@@ -8,12 +8,13 @@
 #include "engine/controls/Menu.h"
 #include "guide/RoomGuideLayer.h"
 #include "level/LevelLook.h"
+#include "level/LevelSkeletons.h"
 #include "level/SideFigure.h"
 #include "level/begin/LevelBeginCard.h"
 #include "level/begin/LevelHeading.h"
 #include "puzzle/model/play/GameData.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Words.h"
 
@@ -60,8 +61,8 @@ void LevelBeginAlert::loadResources() {
                      levelArt("GoalBG", difficulty), levelArt("GoalLightBG", difficulty), "Alert/AlertBG/GoalBG4.webp",
                      "Alert/TreasureMysteryAlert/DetailBubble1.webp", "Alert/TreasureMysteryAlert/DetailBubble2.webp",
                      "RaceChallenge/BoatBG.webp", "RaceChallenge/KnightBG.webp"},
-        .spines = {UISpineFileID::LevelBeginShootAni, UISpineFileID::PlayOnShootAni,
-                   UISpineFileID::TreasureCountdownAni},
+        .spines = {LevelSkeletons::LevelBeginShootAni, LevelSkeletons::PlayOnShootAni,
+                   SharedSkeletons::TreasureCountdownAni},
         .armatures = {UIAnimationID::MapItemLight, UIAnimationID::LevelBoosterAni, UIAnimationID::LevelBeginAni},
     });
     if (isRetry()) resources.load({.sheets = {"Alert/LevelBegin/LevelFail"}});

@@ -7,8 +7,8 @@
 #include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
 #include "puzzle/model/play/Level.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -219,7 +219,7 @@ void LevelBeginCard::addDoubleNode() {
 void LevelBeginCard::addCountdown() {
     countdown = putPanel(group(), lookOf(style).countdownAt);
     const Node* clock =
-        putLooping(countdown, UISpineFileID::TreasureCountdownAni, kTicking, {-68, 0}, {.scale = 0.48f});
+        putLooping(countdown, SharedSkeletons::TreasureCountdownAni, kTicking, {-68, 0}, {.scale = 0.48f});
     countdownLabel = put(countdown, digits("", {"LevelBeginAlert/Card/CountdownNum/", -2}), {clock ? 40.6f : 0, -1});
 }
 

@@ -6,10 +6,10 @@
 #include "data/player/attempts/LevelBeginData.h"
 #include "data/player/progress/SnowItemData.h"
 #include "level/LevelLook.h"
+#include "level/LevelSkeletons.h"
 #include "puzzle/model/config/LevelCfg.h"
 #include "puzzle/model/play/Level.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -205,7 +205,7 @@ private:
     }
 
     UISpineAnimation* putEmblem(Node* plate) const {
-        const UISpineFileID file = retry ? UISpineFileID::PlayOnShootAni : UISpineFileID::LevelBeginShootAni;
+        const UISpineFileID file = retry ? LevelSkeletons::PlayOnShootAni : LevelSkeletons::LevelBeginShootAni;
         UISpineAnimation* emblem = putSkeleton(plate, file, kEmblemAt, {.z = 1});
         if (!emblem) return nullptr;
         emblem->setAnimation(kEmblemAnimation, retry);

@@ -1,9 +1,9 @@
 #include "level/loss/OneShotFailAlert.h"
 
 #include "level/LevelLook.h"
+#include "level/LevelSkeletons.h"
 #include "level/SideFigure.h"
 #include "puzzle/model/play/GameData.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 using namespace quarn2d;
@@ -51,8 +51,9 @@ bool OneShotFailAlert::init(GameData* play) {
     if (!play) return false;
     const std::string closeFile = levelArt("Close", play->getDisplayDifficulty());
     const std::string plateFile = levelArt("TitleBG", play->getDisplayDifficulty());
-    resources.load(
-        {.sheets = {"Alert/LevelBegin/LevelFail"}, .dropOnly = {plateFile}, .spines = {UISpineFileID::PlayOnShootAni}});
+    resources.load({.sheets = {"Alert/LevelBegin/LevelFail"},
+                    .dropOnly = {plateFile},
+                    .spines = {LevelSkeletons::PlayOnShootAni}});
     if (!initFrame(kFrame)) return false;
 
     addCloseButton({.picture = closeFile.c_str(), .box = kCloseBox, .at = kCloseAt});

@@ -11,6 +11,7 @@
 #include "engine/controls/Menu.h"
 #include "framework/presentation/actions/QNActionCommon.h"
 #include "level/LevelLook.h"
+#include "level/LevelSkeletons.h"
 #include "level/SideFigure.h"
 #include "level/loss/CollectBubbleNode.h"
 #include "level/loss/PlayOnRewardItem.h"
@@ -19,7 +20,6 @@
 #include "puzzle/scene/GameLayer.h"
 #include "rewards/counters/MainCoinItem.h"
 #include "store/PurchaseFlow.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -87,7 +87,7 @@ void PlayOnAlert::loadResources() {
         .sheets = {"MainLayer/MainTopInfo", "Common/Reminder", {"GameLayer/Goals", Resources::PvrCcz}},
         .pictures = {"Alert/PlayOn/Girl.webp", levelArt("Close", difficulty), levelArt("TitleBG", difficulty),
                      levelArt("GoalBG", difficulty)},
-        .spines = {UISpineFileID::PlayOnShootAni, UISpineFileID::LevelFailAni, UISpineFileID::PlayOnAddAni},
+        .spines = {LevelSkeletons::PlayOnShootAni, LevelSkeletons::LevelFailAni, LevelSkeletons::PlayOnAddAni},
     });
     CollectBubbleNode::loadResources(resources, gameData);
     loadOfferCardResources(resources, EventCardType::PlayOn);

@@ -3,9 +3,9 @@
 #include "data/player/rewards/Reward.h"
 #include "engine/render/ColorLayer.h"
 #include "level/LevelLook.h"
+#include "level/LevelSkeletons.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/effects/Gleam.h"
 #include "ui/words/Words.h"
@@ -27,7 +27,7 @@ constexpr std::uint8_t kDimmed = 115;
 
 // Null, and nothing is put, when it cannot be played.
 UISpineAnimation* putEffect(Node* parent, UISpineAnimationID id, const Spot& at, const Placing& placing) {
-    UISpineAnimation* effect = UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::PlayOnAddAni, nullptr);
+    UISpineAnimation* effect = UISpineLoader::sharedInstance()->getAnimation(LevelSkeletons::PlayOnAddAni, nullptr);
     return effect && effect->setAnimation(id, false) ? put(parent, effect, at, placing) : nullptr;
 }
 

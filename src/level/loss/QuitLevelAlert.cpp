@@ -6,11 +6,11 @@
 #include "data/player/rewards/LivesData.h"
 #include "engine/base/Tell.h"
 #include "level/LevelLook.h"
+#include "level/LevelSkeletons.h"
 #include "level/SideFigure.h"
 #include "level/loss/CollectBubbleNode.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -84,7 +84,7 @@ void QuitLevelAlert::loadResources() {
         .sheets = {"Alert/QuitLevel/QuitLevelAlert", {"GameLayer/Goals", Resources::PvrCcz}},
         .pictures = {levelArt("TitleBG", difficulty), levelArt("QuitLevelGoalBG", difficulty),
                      "Alert/PlayOn/Girl.webp"},
-        .spines = {UISpineFileID::LevelFailAni},
+        .spines = {LevelSkeletons::LevelFailAni},
     });
     CollectBubbleNode::loadResources(resources, gameData);
 }

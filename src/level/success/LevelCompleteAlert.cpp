@@ -3,9 +3,10 @@
 #include "app/sound/SoundManager.h"
 #include "engine/actions/Actions.h"
 #include "engine/base/Tell.h"
+#include "level/LevelSkeletons.h"
 #include "puzzle/model/play/GameData.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/home/HomeBar.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/util/LocalizeUtil.h"
@@ -28,7 +29,8 @@ constexpr UISpineAnimationID kWordsShow{23};
 }
 
 bool LevelCompleteAlert::init(GameData* play) {
-    using enum UISpineFileID;
+    using namespace LevelSkeletons;
+    using namespace SharedSkeletons;
     const UISpineFileID wordsFile = LocalizeUtil::getLocalizedLevelCompleteHintSpineFileID(LevelCompleteHintShowAniEn);
     resources.load(
         {.sheets = {"Alert/RewardsAlert/RewardsAlert"}, .spines = {LevelCompleteAni, LevelCompleteAni2, wordsFile}});

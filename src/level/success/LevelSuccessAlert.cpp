@@ -11,6 +11,7 @@
 #include "data/player/progress/SnowItemData.h"
 #include "engine/actions/Actions.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
+#include "level/LevelSkeletons.h"
 #include "level/success/CoinMultiplier.h"
 #include "level/success/NewUserGiftProgressItem.h"
 #include "puzzle/model/play/GameData.h"
@@ -22,14 +23,15 @@
 #include "ui/actions/Entrances.h"
 #include "ui/actions/Slides.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/home/MainSceneType.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/util/LocalizeUtil.h"
 #include "ui/words/Words.h"
 
 namespace {
-using enum UISpineFileID;
+using namespace LevelSkeletons;
+using namespace SharedSkeletons;
 using namespace quarn2d;
 
 constexpr Frame kFrame{.scale = DeviceUtil::getAlertScaleForPad,

@@ -4,12 +4,12 @@
 #include "data/offers/NewUserGiftItemCfg.h"
 #include "engine/actions/Actions.h"
 #include "engine/base/Tell.h"
+#include "level/LevelSkeletons.h"
 #include "rewards/Landing.h"
 #include "rewards/flights/CoinShower.h"
 #include "rewards/flights/RewardFlight.h"
 #include "rewards/nodes/RewardCoinsNode.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Words.h"
 
@@ -41,7 +41,7 @@ NewUserGiftRewardLayer::~NewUserGiftRewardLayer() = default;
 
 bool NewUserGiftRewardLayer::init(NewUserGiftItemCfg* gift, const Vec2& from) {
     if (!QNLayerBase::init()) return false;
-    if ((box = addSkeleton(this, UISpineFileID::NewUserGiftAni, toNode(from)))) {
+    if ((box = addSkeleton(this, LevelSkeletons::NewUserGiftAni, toNode(from)))) {
         box->setScale(DeviceUtil::getAlertScaleForPad() * kStartScale);
         playOnce(box, kFly);
         box->update(0);

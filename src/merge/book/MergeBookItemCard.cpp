@@ -6,8 +6,9 @@
 #include "merge/model/items/MergeItemCfg.h"
 #include "merge/model/items/MergeItemCollectCfg.h"
 #include "merge/view/MapParts.h"
+#include "merge/view/MergeSkeletons.h"
 #include "ui/actions/Entrances.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 
 namespace {
 
@@ -56,9 +57,9 @@ void MergeBookItemCard::showCardBox(const BoxCallback& callback) {
     boxMenu->setOpacityCascading(true);
     addChild(boxMenu, 1);
     Node* face = group({layoutWidth(this), kBoxHeight});
-    box = putLooping(face, UISpineFileID::MergeCategoryBoxAni, kBoxWaits);
+    box = putLooping(face, MergeSkeletons::MergeCategoryBoxAni, kBoxWaits);
     shift(putButton(boxMenu, face, {}, [this, callback] { tell(callback, this); }), {0, kBoxY}, At::Bottom);
-    light = putLooping(this, UISpineFileID::Light, kShine, {0, kLightY}, {.from = At::Bottom, .scale = 0.4f});
+    light = putLooping(this, SharedSkeletons::Light, kShine, {0, kLightY}, {.from = At::Bottom, .scale = 0.4f});
 }
 
 void MergeBookItemCard::showCardNormal(bool animated) {

@@ -11,7 +11,7 @@
 #include "rewards/counters/MainCoinItem.h"
 #include "rewards/flights/CoinShower.h"
 #include "rewards/flights/FlightParts.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/places/Places.h"
 #include "ui/util/BezierUtil.h"
 
@@ -56,7 +56,7 @@ Vec2 burstOffset(int index, int coins) {
 
 bool MergeBookRewardLayer::init() {
     resources.load({.sheets = {"MainLayer/MainTopInfo", "Common/TreasureRewardNum"},
-                    .spines = {UISpineFileID::CoinAni},
+                    .spines = {SharedSkeletons::CoinAni},
                     .armatures = {UIAnimationID::RewardStarsExplode}});
     if (!Node::init()) return false;
     setContentSize(fitted(layoutWindow()));
@@ -83,7 +83,7 @@ float MergeBookRewardLayer::playCoinCollectAnimation(Reward* reward, const Vec2&
     std::vector<float> landings;
     for (int i = 0; i < coins; ++i) {
         Node* coin =
-            putLooping(this, UISpineFileID::CoinAni, kRotate, {},
+            putLooping(this, SharedSkeletons::CoinAni, kRotate, {},
                        {.z = kFirstCoinZOrder - i, .scale = DeviceUtil::getMapButtonScaleForPad() * kBurstScale});
         if (!coin) continue;
         coin->setPosition(start);

@@ -3,7 +3,7 @@
 #include "framework/core/events/QNEventCenter.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/book/MergeBookData.h"
-#include "ui/animation/UISpineFileID.h"
+#include "merge/view/MergeSkeletons.h"
 #include "ui/buttons/ItemParts.h"
 #include "ui/places/Places.h"
 #include "ui/words/Timing.h"
@@ -11,7 +11,7 @@
 namespace {
 
 constexpr AnimatedItem::Look kLook{.size = {238, 242},
-                                   .file = UISpineFileID::MainMergeBookItemAni,
+                                   .file = MergeSkeletons::MainMergeBookItemAni,
                                    .at = {4, -4},
                                    .idle = UISpineAnimationID{772},
                                    .locked = UISpineAnimationID{773},

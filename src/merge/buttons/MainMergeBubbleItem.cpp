@@ -1,8 +1,8 @@
 #include "merge/buttons/MainMergeBubbleItem.h"
 
 #include "merge/model/bubbles/MergeBubble.h"
+#include "merge/view/MergeSkeletons.h"
 #include "merge/view/floating/MergeButtonBubbleNode.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/buttons/ItemParts.h"
 #include "ui/places/Places.h"
 #include "ui/words/Words.h"
@@ -22,8 +22,9 @@ constexpr int kBobTag = 100;
 constexpr float kShrinkTime = 0.1f;
 
 constexpr Flourish kAppearing{
-    .file = UISpineFileID::MergeNormalBubbleAni, .animation = UISpineAnimationID{739}, .z = 0};
-constexpr Flourish kBursting{.file = UISpineFileID::MergeNormalBubbleAni, .animation = UISpineAnimationID{735}, .z = 0};
+    .file = MergeSkeletons::MergeNormalBubbleAni, .animation = UISpineAnimationID{739}, .z = 0};
+constexpr Flourish kBursting{
+    .file = MergeSkeletons::MergeNormalBubbleAni, .animation = UISpineAnimationID{735}, .z = 0};
 
 }
 

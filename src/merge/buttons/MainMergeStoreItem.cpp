@@ -5,12 +5,12 @@
 #include "data/player/UserData.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/store/MergeStoreData.h"
-#include "ui/animation/UISpineFileID.h"
+#include "merge/view/MergeSkeletons.h"
 
 namespace {
 
 constexpr AnimatedItem::Look kLook{.size = {288, 293},
-                                   .file = UISpineFileID::MainMergeShopItemAni,
+                                   .file = MergeSkeletons::MainMergeShopItemAni,
                                    .at = {3.5f, -4.5f},
                                    .idle = UISpineAnimationID{775},
                                    .locked = UISpineAnimationID{776},

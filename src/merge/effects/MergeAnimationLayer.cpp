@@ -3,8 +3,8 @@
 #include "app/sound/SoundManager.h"
 #include "engine/actions/Actions.h"
 #include "merge/model/tiles/MergeTile.h"
+#include "merge/view/MergeSkeletons.h"
 #include "merge/view/items/MergeItemNode.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/util/Fitted.h"
 
@@ -24,30 +24,29 @@ struct MergeAnimationLayer::Word {
 };
 
 namespace {
-using File = UISpineFileID;
 using Animation = UISpineAnimationID;
 using Light = MergeAnimationLayer::Light;
 using Word = MergeAnimationLayer::Word;
 
-constexpr Light kMergeLight{File::MergeitemMergeAni, Animation{731}, 1.14f};
-constexpr Light kHealingUnder{File::MergeTileUnlockAni, Animation{740}, 1.167f};
-constexpr Light kHealingAbove{File::MergeTileUnlockAni, Animation{741}, 1.167f};
-constexpr Light kHealedUnder{File::MergeTileUnlockAni, Animation{742}, 1.667f};
-constexpr Light kHealedAbove{File::MergeTileUnlockAni, Animation{743}, 1.667f};
-constexpr Light kCollectLight{File::MergeItemCollectAni, Animation{753}, 0.867f};
-constexpr Light kTreeUnder{File::MoneyFlowerAni, Animation{769}, 0.634f};
-constexpr Light kTreeAbove{File::MoneyFlowerAni, Animation{770}, 0.9f};
+constexpr Light kMergeLight{MergeSkeletons::MergeitemMergeAni, Animation{731}, 1.14f};
+constexpr Light kHealingUnder{MergeSkeletons::MergeTileUnlockAni, Animation{740}, 1.167f};
+constexpr Light kHealingAbove{MergeSkeletons::MergeTileUnlockAni, Animation{741}, 1.167f};
+constexpr Light kHealedUnder{MergeSkeletons::MergeTileUnlockAni, Animation{742}, 1.667f};
+constexpr Light kHealedAbove{MergeSkeletons::MergeTileUnlockAni, Animation{743}, 1.667f};
+constexpr Light kCollectLight{MergeSkeletons::MergeItemCollectAni, Animation{753}, 0.867f};
+constexpr Light kTreeUnder{MergeSkeletons::MoneyFlowerAni, Animation{769}, 0.634f};
+constexpr Light kTreeAbove{MergeSkeletons::MoneyFlowerAni, Animation{770}, 0.9f};
 
-constexpr Word kNewItem{{File::MergeItemNewMergeAni, Animation{763}, 1.467f}, Animation{762}, 0.4f};
-constexpr Word kIncredible{{File::MergeItemSeniorMergeAni, Animation{767}, 2.167f}, Animation{766}, 0.4f};
+constexpr Word kNewItem{{MergeSkeletons::MergeItemNewMergeAni, Animation{763}, 1.467f}, Animation{762}, 0.4f};
+constexpr Word kIncredible{{MergeSkeletons::MergeItemSeniorMergeAni, Animation{767}, 2.167f}, Animation{766}, 0.4f};
 constexpr Word kCombo{
-    {File::MergeItemComboMergeAni, Animation{765}, 1.467f}, Animation{764}, 1, SoundEffect::MergeCombo};
+    {MergeSkeletons::MergeItemComboMergeAni, Animation{765}, 1.467f}, Animation{764}, 1, SoundEffect::MergeCombo};
 constexpr float kWordStep = 100;
 
 // The largest item that the merge light covers as it is drawn.
 constexpr Size kMergeLightSize(114, 66);
 
-UISpineAnimation* addEffect(Node* layer, File file, const Vec2& position) {
+UISpineAnimation* addEffect(Node* layer, UISpineFileID file, const Vec2& position) {
     UISpineAnimation* effect = UISpineLoader::sharedInstance()->getAnimation(file, nullptr);
     if (!effect) return nullptr;
     effect->setAnchorPoint({0.5f, 0.5f});

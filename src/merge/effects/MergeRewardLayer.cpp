@@ -23,8 +23,8 @@
 #include "rewards/flights/FlightParts.h"
 #include "rewards/flights/PriceFlight.h"
 #include "rewards/nodes/RewardNode.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/animation/UIAnimationLoader.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/effects/LightTrail.h"
 #include "ui/home/HomeBar.h"
@@ -110,7 +110,7 @@ Node* coinOrMoney(RewardID id, float scale) {
         note->setScale(0.9f * scale);
         return note;
     }
-    UISpineAnimation* coin = UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::CoinAni, nullptr);
+    UISpineAnimation* coin = UISpineLoader::sharedInstance()->getAnimation(SharedSkeletons::CoinAni, nullptr);
     if (!coin) return nullptr;
     coin->setAnimation(kCoinSpin, true);
     coin->setScale(0.7f * scale);
@@ -182,7 +182,7 @@ struct MergeRewardLayer::Piece {
 
 bool MergeRewardLayer::init() {
     resources.load({.sheets = {"MainLayer/MainTopInfo", "Common/TreasureRewardNum", "Common/MergeCollectNum"},
-                    .spines = {UISpineFileID::CoinAni},
+                    .spines = {SharedSkeletons::CoinAni},
                     .armatures = {UIAnimationID::RewardStarsExplode}});
     return Node::init();
 }

@@ -5,8 +5,8 @@
 #include "framework/core/time/QNDateOnline.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/store/MergeStoreData.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/time/ClockText.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -48,7 +48,7 @@ bool MergeStoreRefreshNode::init() {
     addButton();
     timeLabel = put(this, digits("", kTime), kTimeAt);
     noNetwork = put(this, ::frame("MergeShop/NoNet.png"), kClockAt);
-    clock = putLooping(this, UISpineFileID::TreasureCountdownAni, kTicking, kClockAt, {.scale = kClockScale});
+    clock = putLooping(this, SharedSkeletons::TreasureCountdownAni, kTicking, kClockAt, {.scale = kClockScale});
     updatePriceLabel();
     updateTime();
     return true;

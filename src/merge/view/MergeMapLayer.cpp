@@ -13,6 +13,7 @@
 #include "merge/model/tiles/MergeArea.h"
 #include "merge/view/MapParts.h"
 #include "merge/view/MergeItemSheets.h"
+#include "merge/view/MergeSkeletons.h"
 #include "merge/view/clouds/MergeMapCloudLayer.h"
 #include "merge/view/floating/MergeAirshipNode.h"
 #include "merge/view/floating/MergeFlyFlowerNode.h"
@@ -21,7 +22,7 @@
 #include "merge/view/land/MergeMapBuildLayer.h"
 #include "merge/view/land/MergeTilePageLayer.h"
 #include "merge/view/tips/MergeMapUILayer.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 
 #include <algorithm>
 
@@ -94,7 +95,7 @@ void MergeMapLayer::loadResources() {
                       "Merge/AlertBG/TitleBG7.webp", "Alert/AlertBG/Close0.webp", "Merge/MergeUI/Grass1.webp",
                       "Merge/MergeUI/ItemTail.webp", "Merge/MergeUI/ItemTail2.webp", "Merge/MergeUI/ItemTail3.webp",
                       "Merge/MergeUI/LockTail.webp"},
-         .spines = {UISpineFileID::CoinAni, UISpineFileID::MergeItemCollectAni}});
+         .spines = {SharedSkeletons::CoinAni, MergeSkeletons::MergeItemCollectAni}});
     if (!mapData || mapData->getMapID() != kPackagedMapID) return;
     resources.load(
         {.sheets = {"Merge/MergeMap/Map1/MergeMap1/MergeMap1-1", "Merge/MergeMap/Map1/MergeMap1/MergeMap1-2",

@@ -8,8 +8,8 @@
 #include "data/offers/holiday/LunarNewYearOfferData.h"
 #include "data/offers/holiday/ValentineOfferData.h"
 #include "data/player/UserData.h"
+#include "offers/OfferSkeletons.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/buttons/ItemParts.h"
 #include "ui/buttons/MainItemTime.h"
 #include "ui/words/Skeletons.h"
@@ -159,40 +159,40 @@ using Type = MainMenuItemType;
 // clang-format off
 constexpr MainHolidayItem::Holiday kHolidays[] = {
     {.type = Type::ChristmasGift, .offer = christmas, .picture = "ChristmasGift",
-     .file = UISpineFileID::ChristmasGiftItemAni, .animation = 195, .animationAt = {-4, -16},
+     .file = OfferSkeletons::ChristmasGiftItemAni, .animation = 195, .animationAt = {-4, -16},
      .countdownAt = {-1.6f, -111.3f}, .badgeAt = {234, 177}, .startsWithBadge = false,
      .tag = {"Sales2", {-4, -86}, {0.8f, 60.35f}, sway}},
     {.type = Type::LunarNewYear, .offer = lunarNewYear, .picture = "LunarNewYear",
-     .file = UISpineFileID::SpringFestivalItemAni, .animation = 226, .animationAt = {-1, -8.5f},
+     .file = OfferSkeletons::SpringFestivalItemAni, .animation = 226, .animationAt = {-1, -8.5f},
      .countdownAt = {0, -98.5f}, .badgeAt = {229, 182},
      .tag = {"Sales2", {-1, -78.5f}, {0, 73.5f}, rock}},
     {.type = Type::Valentine, .offer = valentine, .picture = "Valentine",
-     .file = UISpineFileID::MainValentineItemAni, .animation = 228, .animationAt = {-1, -18},
+     .file = OfferSkeletons::MainValentineItemAni, .animation = 228, .animationAt = {-1, -18},
      .countdownAt = {0, -101}, .badgeAt = {234, 170},
      .tag = {"Sales3", {-1, -88}, {-2, 93.8f}, rock}},
     {.type = Type::Halloween, .offer = buyAll, .sale = HolidaySaleType::Halloween, .picture = "Halloween",
-     .file = UISpineFileID::MainHalloweenItemAni, .animation = 251, .animationAt = {2.5f, -28.5f},
+     .file = OfferSkeletons::MainHalloweenItemAni, .animation = 251, .animationAt = {2.5f, -28.5f},
      .countdownAt = {0, -101}, .badgeAt = {234, 200},
      .tag = {"Sales4", {27.71f, 83.08f}, {72, 59.3f}, dangle, 0, 31, "MainButtonLayer/HalloweenTag.png", {0.046f, 0.865f}},
      .shineAt = {16, 0}},
     {.type = Type::HarvestSale, .offer = buyAll, .sale = HolidaySaleType::Harvest, .picture = "Autumn",
-     .file = UISpineFileID::MainHarvestItemAni, .animation = 252, .animationAt = {3.5f, 0},
+     .file = OfferSkeletons::MainHarvestItemAni, .animation = 252, .animationAt = {3.5f, 0},
      .countdownAt = {0, -101}, .badgeAt = {204, 170}, .startsWithBadge = false,
      .tag = {"Sales5", {0, -70}, {-4, 51}, sway}, .shineAfter = 2},
     {.type = Type::Thanksgiving, .offer = oneAddTwo, .sale = HolidaySaleType::Thanksgiving, .picture = "Thanksgiving",
-     .file = UISpineFileID::MainThanksgivingItemAni, .animation = 254, .animationAt = {5.5f, -33},
+     .file = OfferSkeletons::MainThanksgivingItemAni, .animation = 254, .animationAt = {5.5f, -33},
      .countdownAt = {0, -108}, .badgeAt = {252, 182},
      .tag = {"Sales2", {4.5f, -102}, {0, 68}, hop}},
     {.type = Type::BlackFriday, .offer = buyAll, .sale = HolidaySaleType::BlackFriday, .picture = "BlackFriday",
-     .file = UISpineFileID::MainBlackFridayItemAni, .animation = 253, .animationAt = {3, -5},
+     .file = OfferSkeletons::MainBlackFridayItemAni, .animation = 253, .animationAt = {3, -5},
      .countdownAt = {0, -84}, .badgeAt = {249, 217}, .startsWithBadge = false,
      .shineAfter = 2.8f, .countdown = &kBlackFridayTime},
     {.type = Type::ChristmasGift2, .offer = buyAll, .sale = HolidaySaleType::Christmas, .picture = "ChristmasGift2",
-     .file = UISpineFileID::MainChristmasAni1, .animation = 255, .animationAt = {9, 0.5f},
+     .file = OfferSkeletons::MainChristmasAni1, .animation = 255, .animationAt = {9, 0.5f},
      .countdownAt = {10.5f, -102.3f}, .badgeAt = {220, 177},
      .tag = {"Sales6", {-65, 38.5f}, {60, 1}, jingle, -250.05f, 183}},
     {.type = Type::NewYear, .offer = oneAddTwo, .sale = HolidaySaleType::NewYear, .picture = "NewYear",
-     .file = UISpineFileID::MainNewYearItemAni, .animation = 256, .animationAt = {2, 0.5f},
+     .file = OfferSkeletons::MainNewYearItemAni, .animation = 256, .animationAt = {2, 0.5f},
      .countdownAt = {3.5f, -99.3f}, .badgeAt = {225, 177}, .endsWhenBought = true},
 };
 // clang-format on

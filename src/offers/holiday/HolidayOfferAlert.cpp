@@ -9,7 +9,7 @@
 #include "offers/holiday/LastChanceAlert.h"
 #include "offers/holiday/SaleLook.h"
 #include "store/coins/CoinStoreAlert.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
 
@@ -28,8 +28,8 @@ bool HolidayOfferAlert::initOffer(const SaleLook& offerLook, StoreSource from, H
     holiday = offerLook.holiday;
     payScene = offerLook.payScene;
     for (const char* sheet : offerLook.sheets) resources.load({.sheets = {sheet}});
-    resources.load(
-        {.sheets = {"Common/RewardIcon", "Common/TreasureCountdown"}, .spines = {UISpineFileID::TreasureCountdownAni}});
+    resources.load({.sheets = {"Common/RewardIcon", "Common/TreasureCountdown"},
+                    .spines = {SharedSkeletons::TreasureCountdownAni}});
     if (!initFrame({.background = offerLook.background,
                     .scale = offerLook.scale,
                     .block = Frame::kNoBlock,

@@ -1,8 +1,8 @@
 #include "offers/holiday/OfferLock.h"
 
 #include "offers/OfferParts.h"
+#include "offers/OfferSkeletons.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/buttons/ItemParts.h"
 
 namespace {
@@ -12,7 +12,7 @@ constexpr UISpineAnimationID kShake{236};
 }
 
 void OfferLock::putOn(Node* face, const Spot& at, const Placing& placing) {
-    skeleton = putLooping(face, UISpineFileID::ValentineLockAni, kIdle, at, placing);
+    skeleton = putLooping(face, OfferSkeletons::ValentineLockAni, kIdle, at, placing);
 }
 
 // Its button may be giving way under the finger.

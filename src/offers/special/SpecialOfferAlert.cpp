@@ -6,7 +6,7 @@
 #include "data/player/UserData.h"
 #include "offers/OfferParts.h"
 #include "offers/special/SpecialOfferGoods.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/Words.h"
@@ -41,7 +41,7 @@ bool SpecialOfferAlert::init() {
     if (!product) return false;
     resources.load({.sheets = {"Alert/SpecialOfferAlert/SpecialOfferAlert", "Common/SpecialOfferCoin",
                                "Common/RewardIcon", "Common/TreasureCountdown"},
-                    .spines = {UISpineFileID::TreasureCountdownAni}});
+                    .spines = {SharedSkeletons::TreasureCountdownAni}});
     if (!initFrame(kFrame)) return false;
 
     const IAPProductCfg* cfg = product->getProductCfg();

@@ -3,7 +3,7 @@
 #include "data/offers/holiday/ValentineOfferBoxConfig.h"
 #include "offers/OfferParts.h"
 #include "rewards/nodes/DetailBubble.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -51,8 +51,8 @@ bool ValentineDetailBubble::init(ValentineOfferBoxConfig* box, bool avatarLocked
     Node* inner = put(
         this, stretchedPicture("Alert/TreasureMysteryAlert/DetailBubble2.webp", {80, 80, 72, 51}, {670, height - 30}));
     if (avatarLocked) {
-        putLooping(inner, UISpineFileID::AvatarAni11, kAvatarIdle, {99, 179}, {.scale = 0.41f});
-        putLooping(inner, UISpineFileID::FrameAni8, kAvatarIdle, {-110, 179}, {.scale = 0.38f});
+        putLooping(inner, SharedSkeletons::AvatarAni11, kAvatarIdle, {99, 179}, {.scale = 0.41f});
+        putLooping(inner, SharedSkeletons::FrameAni8, kAvatarIdle, {-110, 179}, {.scale = 0.38f});
     }
     int index = 0;
     for (Reward* reward : box->getRewards()) {

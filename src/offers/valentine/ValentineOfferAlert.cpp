@@ -9,13 +9,14 @@
 #include "data/player/profile/PlayerInfo.h"
 #include "engine/base/Tell.h"
 #include "offers/OfferParts.h"
+#include "offers/OfferSkeletons.h"
 #include "offers/holiday/SaleLook.h"
 #include "offers/valentine/ValentineDetailBubble.h"
 #include "offers/valentine/ValentineOfferPack.h"
 #include "offers/valentine/ValentineOpenAlert.h"
 #include "rewards/nodes/DetailBubble.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -95,8 +96,8 @@ void ValentineOfferAlert::loadResources() {
         .dropOnly = {ValentineOfferPack::kButton.picture, "ValentineOffer/AlertCard1.webp",
                      "ValentineOffer/AlertCard2.webp", "ValentineOffer/DetailArrow.webp", kDetailBubblePicture,
                      "Alert/TreasureMysteryAlert/DetailBubble2.webp"},
-        .spines = {UISpineFileID::AvatarAni11, UISpineFileID::FrameAni8, UISpineFileID::ValentineAni,
-                   UISpineFileID::ValentineLockAni},
+        .spines = {SharedSkeletons::AvatarAni11, SharedSkeletons::FrameAni8, OfferSkeletons::ValentineAni,
+                   OfferSkeletons::ValentineLockAni},
     });
 }
 
@@ -112,7 +113,7 @@ void ValentineOfferAlert::addBoxCard() {
     Menu* buttons = putMenu(boxCard);
     Sprite* box = frame("ValentineOfferAlert/Box3.png");
     boxItem = putButton(buttons, box, {0, 60.5f}, [this] { detailAction(); });
-    putLooping(box, UISpineFileID::ValentineAni, kBoxGlow, {-10, -50});
+    putLooping(box, OfferSkeletons::ValentineAni, kBoxGlow, {-10, -50});
 
     Node* face = putButton(buttons, ValentineOfferPack::kButton, [this] {
                      playButtonSound();
@@ -190,7 +191,7 @@ void ValentineOfferAlert::lightPack(const Pack& pack, bool steady) {
 
 void ValentineOfferAlert::lightBoxBG(bool steady) {
     raise(boxCardItem);
-    if (!boxLight) boxLight = putSkeleton(boxCard, UISpineFileID::ValentineAni);
+    if (!boxLight) boxLight = putSkeleton(boxCard, OfferSkeletons::ValentineAni);
     if (!steady) return playThenLoop(boxLight, kCardLightIn, kCardLight);
     playLoop(boxLight, kCardLight);
 }

@@ -4,9 +4,9 @@
 #include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
 #include "offers/OfferParts.h"
+#include "offers/OfferSkeletons.h"
 #include "offers/holiday/ChristmasGiftRewardNode.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -98,7 +98,7 @@ void ValentineOfferPack::didUpdateIAPPrice() {
 }
 
 void ValentineOfferPack::lightPack(bool steady) {
-    if (!light) light = putSkeleton(this, UISpineFileID::ValentineAni);
+    if (!light) light = putSkeleton(this, OfferSkeletons::ValentineAni);
     if (!steady) return playThenLoop(light, kLightIn, kLight);
     playLoop(light, kLight);
 }

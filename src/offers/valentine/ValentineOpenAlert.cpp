@@ -6,11 +6,11 @@
 #include "engine/base/Tell.h"
 #include "offers/OfferParts.h"
 #include "offers/OfferRewards.h"
+#include "offers/OfferSkeletons.h"
 #include "rewards/flights/RewardFlight.h"
 #include "rewards/nodes/RewardNode.h"
 #include "store/Unwrapping.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/places/Places.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -42,11 +42,11 @@ ValentineOpenAlert::~ValentineOpenAlert() = default;
 bool ValentineOpenAlert::init(ValentineOfferBoxConfig* box, bool showAvatar) {
     if (!box || !initFrame(kFrame)) return false;
     resources.load({.sheets = {"Alert/RewardsAlert/RewardsAlert"},
-                    .spines = {UISpineFileID::ValentineBoxAni, UISpineFileID::ValentineLightAni},
+                    .spines = {OfferSkeletons::ValentineBoxAni, OfferSkeletons::ValentineLightAni},
                     .armatures = {UIAnimationID::RewardStarsExplode}});
     titleLabel = Unwrapping::putTitle(container);
-    boxAnimation = putSkeleton(container, UISpineFileID::ValentineBoxAni, kBoxAt);
-    lightAnimation = putSkeleton(container, UISpineFileID::ValentineLightAni, kBoxAt, {.z = -1});
+    boxAnimation = putSkeleton(container, OfferSkeletons::ValentineBoxAni, kBoxAt);
+    lightAnimation = putSkeleton(container, OfferSkeletons::ValentineLightAni, kBoxAt, {.z = -1});
     addRewards(box, showAvatar);
     tapLabel = Unwrapping::putHint(this);
     return true;

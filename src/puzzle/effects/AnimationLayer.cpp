@@ -5,11 +5,11 @@
 #include "engine/actions/Actions.h"
 #include "puzzle/effects/CollectNode.h"
 #include "puzzle/effects/IGoalLayerDelegate.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/layers/TileUnder.h"
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/machines/WeederNode.h"
 #include "puzzle/view/overlays/TileAboveMinecart.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/effects/MotionStreakEx.h"
 #include "ui/util/Fitted.h"
 #include "ui/words/Placing.h"
@@ -108,7 +108,7 @@ void AnimationLayer::playMinecartBreakAni(TileAboveMinecart* minecart) {
     float wait = 0;
     for (TilePos cell : track) {
         const Vec2 place = minecart->getPosition() + (screenOffset(cell) - middle) * tileSide();
-        auto* splinters = addSkeleton(this, UISpineFileID::MinecartAni, toNode(minecart->getParent()->toWorld(place)));
+        auto* splinters = addSkeleton(this, BoardSkeletons::MinecartAni, toNode(minecart->getParent()->toWorld(place)));
         if (!splinters) return;
         splinters->setVisible(false);
         spineAnimations.append(splinters);
@@ -133,13 +133,13 @@ void AnimationLayer::didFinishCollectGoalWeeder(ElementNode* node, WeederNode* w
     weeder->runCollectGoalAction();
     weeder->runEnergyAction();
     if (weeder->isDone()) weeder->runToActiveAction();
-    playAndRemove(addSkeleton(this, UISpineFileID::WeederLightAni, toNode(weeder->getWorldPosEnergy())), kWeederLight);
+    playAndRemove(addSkeleton(this, BoardSkeletons::WeederLightAni, toNode(weeder->getWorldPosEnergy())), kWeederLight);
     collectNodes.remove(node);
 }
 
 void AnimationLayer::playComboAni(int count) {
     if (count < kComboStep) return;
-    if (!showSkeleton(comboAnimation, this, UISpineFileID::ComboAniEn, fitted(kComboPlace), kComboZOrder)) return;
+    if (!showSkeleton(comboAnimation, this, BoardSkeletons::ComboAniEn, fitted(kComboPlace), kComboZOrder)) return;
     comboAnimation->setSkin(entryOf(kComboSkins, std::min<int>(count / kComboStep, std::size(kComboSkins))));
     comboAnimation->setCompleteListener([banner = comboAnimation.get()](const auto*) { banner->setVisible(false); });
     playOnce(comboAnimation, kCombo);

@@ -2,14 +2,16 @@
 
 #include "engine/effects/ParticleSystem.h"
 #include "engine/files/PropertyList.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/config/LevelCfg.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/animation/UISpineLoader.h"
 
 #include <span>
 
 namespace {
-using enum UISpineFileID;
+using namespace BoardSkeletons;
+using namespace SharedSkeletons;
 
 constexpr UISpineFileID kCommonFiles[] = {
     DailyBonusAni,  BoosterAni,       BombColoringAni,     BombRowAni,

@@ -2,6 +2,7 @@
 
 #include "app/sound/SoundManager.h"
 #include "puzzle/effects/ElementEffects.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/ColorSkin.h"
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/boxes/GiftNode.h"
@@ -18,14 +19,13 @@
 #include "puzzle/view/machines/PinataNode.h"
 #include "puzzle/view/machines/PumpkinNode.h"
 #include "puzzle/view/machines/TreasureNode.h"
-#include "ui/animation/UISpineFileID.h"
 
 #include <cmath>
 
 namespace {
 using Animation = UISpineAnimationID;
 using Sound = SoundEffect;
-using enum UISpineFileID;
+using namespace BoardSkeletons;
 
 constexpr int kLowZOrder = 5;
 constexpr int kPieceZOrder = 6;

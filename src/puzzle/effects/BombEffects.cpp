@@ -3,9 +3,9 @@
 #include "app/sound/SoundManager.h"
 #include "puzzle/effects/EffectPlayer.h"
 #include "puzzle/engine/TilePageLayer.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/BlastTimes.h"
 #include "puzzle/view/PageGeometry.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/util/Fitted.h"
 
@@ -14,7 +14,7 @@
 namespace {
 using Animation = UISpineAnimationID;
 using Sound = SoundEffect;
-using enum UISpineFileID;
+using namespace BoardSkeletons;
 
 constexpr int kBodyZOrder = 10;
 constexpr int kBlastZOrder = 130;

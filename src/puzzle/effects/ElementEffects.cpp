@@ -1,10 +1,10 @@
 #include "puzzle/effects/ElementEffects.h"
 
 #include "puzzle/effects/AnimationController.h"
-#include "ui/animation/UISpineFileID.h"
+#include "puzzle/model/BoardSkeletons.h"
 
 using enum ElementType;
-using enum UISpineFileID;
+using namespace BoardSkeletons;
 
 namespace {
 

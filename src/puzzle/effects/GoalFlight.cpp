@@ -3,10 +3,10 @@
 #include "engine/actions/Actions.h"
 #include "engine/scene/Director.h"
 #include "puzzle/effects/ElementEffects.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/elements/Element.h"
 #include "puzzle/view/tiles/TileBGUnder.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/util/BezierUtil.h"
 #include "ui/util/Fitted.h"
@@ -259,7 +259,7 @@ Node* getElementShadow(const Element* element) {
     // The dog runs in a node of its own, so that the loader gets it back in its own colours.
     Node* shadow = group();
     shadow->setColorCascading(true);
-    playLoop(addSkeleton(shadow, UISpineFileID::BoxDog, {}), kDogCollect);
+    playLoop(addSkeleton(shadow, BoardSkeletons::BoxDog, {}), kDogCollect);
     return darkened(shadow);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/scene/Director.h"
 #include "puzzle/effects/GoalFlight.h"
 #include "puzzle/effects/IGoalLayerDelegate.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/boxes/PearlBoxNode.h"
 #include "puzzle/view/containers/CanBoxNode.h"
@@ -15,7 +16,6 @@
 #include "puzzle/view/machines/WeederNode.h"
 #include "puzzle/view/overlays/TileAboveCurtain.h"
 #include "puzzle/view/overlays/TileAboveMinecart.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/BezierUtil.h"
 #include "ui/util/Fitted.h"
 #include "ui/words/Placing.h"
@@ -91,8 +91,8 @@ void AnimationLayer::moveToGoalElementAction(ElementNode* node) {
 
     lift(node);
     if (element->isLantern()) {
-        playAndRemove(addSkeleton(this, UISpineFileID::LanternAni, node->getPosition(), kFlightZOrder), kLanternCollect,
-                      kLanternGlowTime);
+        playAndRemove(addSkeleton(this, BoardSkeletons::LanternAni, node->getPosition(), kFlightZOrder),
+                      kLanternCollect, kLanternGlowTime);
     }
     doCollectGoalElement(node, goalOf(element));
 }

@@ -2,20 +2,20 @@
 
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/effects/LayeredEffect.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/boxes/BoxNode.h"
 #include "puzzle/view/machines/WeederNode.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {
 using Animation = UISpineAnimationID;
 
 constexpr LayeredEffect kCarpetRolls{
-    .effect = {.file = UISpineFileID::CarpetRollAni, .zOrder = 5, .sound = SoundEffect::Grass, .offset = {2, 0}},
+    .effect = {.file = BoardSkeletons::CarpetRollAni, .zOrder = 5, .sound = SoundEffect::Grass, .offset = {2, 0}},
     .breaks = {623, 624, 625, 626, 627}};
-constexpr Effect kRollHit{.file = UISpineFileID::CarpetRollAni, .zOrder = 130};
+constexpr Effect kRollHit{.file = BoardSkeletons::CarpetRollAni, .zOrder = 130};
 constexpr Animation kStoppedLeft{628};
 constexpr Animation kStoppedRight{629};
 constexpr Animation kStoppedAbove{630};

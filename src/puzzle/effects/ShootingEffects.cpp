@@ -4,6 +4,7 @@
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/effects/EffectPlayer.h"
 #include "puzzle/engine/TilePageLayer.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/elements/ElementPumpkin.h"
 #include "puzzle/model/play/GameData.h"
@@ -13,14 +14,13 @@
 #include "puzzle/view/machines/GeneratorNode.h"
 #include "puzzle/view/machines/PinataNode.h"
 #include "puzzle/view/machines/PumpkinNode.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/util/Fitted.h"
 #include "ui/util/SpriteUtil.h"
 
 namespace {
 using Animation = UISpineAnimationID;
-using enum UISpineFileID;
+using namespace BoardSkeletons;
 
 constexpr Effect kGiftBeam{.file = GiftAniNew, .life = Effect::kUntilRemoved};
 constexpr Animation kGiftLight{530};

@@ -7,6 +7,7 @@
 #include "framework/core/QNRandom.h"
 #include "puzzle/effects/GameResLoader.h"
 #include "puzzle/effects/IGoalLayerDelegate.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/elements/ElementFactory.h"
 #include "puzzle/model/elements/ElementGenerator.h"
 #include "puzzle/model/elements/ElementPinata.h"
@@ -21,7 +22,6 @@
 #include "ui/actions/AutoRotate.h"
 #include "ui/actions/FollowNode.h"
 #include "ui/actions/KeyFrames.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/BezierUtil.h"
 #include "ui/util/Fitted.h"
 #include "ui/util/SpriteUtil.h"
@@ -107,7 +107,7 @@ float AnimationLayer::runGenerateNormalElementAction(GeneratorNode* generator, E
 
     Node* gem = standAt(this, ElementNode::create(made), placeOf(generator) + fitted(kMouth), 0.5f);
     gem->setVisible(false);
-    playAndRemove(addSkeleton(this, UISpineFileID::GeneratorAni, placeOf(generator), kFlightZOrder), kGeneratorShoot,
+    playAndRemove(addSkeleton(this, BoardSkeletons::GeneratorAni, placeOf(generator), kFlightZOrder), kGeneratorShoot,
                   kGeneratorShootTime);
     return shoot(gem, sequence({delay(0.23f), show(), spawn({keyFrames(kGemScales), leapTo(kFly, placeOf(target))})}));
 }
@@ -198,7 +198,7 @@ ElementPumpkin* AnimationLayer::runShootPumpkinAction(PumpkinNode* pumpkin, Elem
     const Vec2 from = placeOf(pumpkin);
     const Vec2 to = placeOf(target);
     const Vec2 start = from + fitted(0, -35);
-    auto* skeleton = addSkeleton(this, UISpineFileID::PumpkinAni, start, kFlightZOrder);
+    auto* skeleton = addSkeleton(this, BoardSkeletons::PumpkinAni, start, kFlightZOrder);
     playLoop(skeleton, kPumpkinIdle);
     // The target waits for the shot, even for one that cannot be shown.
     Node* shot = skeleton ? skeleton : standAt(this, Node::create(), start);
@@ -213,7 +213,7 @@ ElementPumpkin* AnimationLayer::runShootPumpkinAction(PumpkinNode* pumpkin, Elem
                            spawn({keyFrames(kPumpkinScales), leapTo(kFly, to + fitted(0, -4)), birth}),
                            keyFrames(kPumpkinLanding, {.around = to}),
                        }));
-    playAndRemove(addSkeleton(this, UISpineFileID::PumpkinBoxAni, from, kFlightZOrder), kPumpkinBoxShoot);
+    playAndRemove(addSkeleton(this, BoardSkeletons::PumpkinBoxAni, from, kFlightZOrder), kPumpkinBoxShoot);
     return ElementPumpkin::createGeneratedElement();
 }
 
@@ -235,7 +235,7 @@ float AnimationLayer::movesChangeToBombAction(ElementNode* target) {
     if (Node* tail = addTail(streak, from, kMovesLightZOrder)) {
         tail->runAction(sequence({path(), delay(1.6f), removeSelf()}));
     }
-    if (auto* light = addSkeleton(this, UISpineFileID::CompleteMovesAni, from, kMovesLightZOrder)) {
+    if (auto* light = addSkeleton(this, BoardSkeletons::CompleteMovesAni, from, kMovesLightZOrder)) {
         playLoop(light, kMovesFlyLight);
         light->runAction(sequence({path(), fadeOut(0.25f), removeSelf()}));
     }

@@ -3,18 +3,18 @@
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/effects/EffectPlayer.h"
 #include "puzzle/engine/TilePageLayer.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/overlays/TileAboveBush.h"
 #include "puzzle/view/overlays/TileAboveWall.h"
 #include "puzzle/view/tiles/TileBGCover.h"
 #include "puzzle/view/tiles/TileBGUnder.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {
 using Animation = UISpineAnimationID;
 using Sound = SoundEffect;
-using enum UISpineFileID;
+using namespace BoardSkeletons;
 
 constexpr Effect kGem{.file = GlintClearEffect, .zOrder = 126, .life = 1};
 constexpr Animation kGemClear{502};

@@ -8,11 +8,11 @@
 #include "framework/core/QNRandom.h"
 #include "puzzle/effects/AnimationController.h"
 #include "puzzle/engine/GemPicker.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/play/Booster.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/view/elements/ElementLayer.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Timing.h"
 
 namespace {
@@ -95,7 +95,7 @@ void TilePageLayer::showBoosterLight(ElementNode* node) {
     if (!node) return;
     node->getElement()->setStatus(MatchStatus::Combining);
     const Vec2 place = container->toNode(elementLayer->toWorld(node->getPosition()));
-    UISpineAnimation* light = addSkeleton(container, UISpineFileID::BoosterAni, place, kLightZOrder);
+    UISpineAnimation* light = addSkeleton(container, BoardSkeletons::BoosterAni, place, kLightZOrder);
     if (!light) return;
     playAndRemove(light, kLight, kLightTime);
     light->update(0);

@@ -8,6 +8,7 @@
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/ClearController.h"
 #include "puzzle/engine/GemPicker.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/Draw.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/play/GameData.h"
@@ -15,7 +16,6 @@
 #include "puzzle/model/play/SubGoal.h"
 #include "puzzle/rules/MatchingGroup.h"
 #include "puzzle/view/elements/ElementLayer.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Timing.h"
 
 namespace {
@@ -90,7 +90,7 @@ void TilePageLayer::movesFlyToElement() {
 void TilePageLayer::addOneBombFromMoves(ElementNode* node) {
     SoundManager::playMatchVibration();
     const Vec2 place = toNode(node->toWorld(middleOf(node)));
-    playAndRemove(addSkeleton(this, UISpineFileID::CompleteMovesAni, place, kLightZOrder), kLight, kLightTime);
+    playAndRemove(addSkeleton(this, BoardSkeletons::CompleteMovesAni, place, kLightZOrder), kLight, kLightTime);
 
     runAfter(this, kChangeTime, [this, node = RefPtr(node)] {
         changeElementToBomb(node, drawBombType());

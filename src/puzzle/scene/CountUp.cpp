@@ -2,9 +2,9 @@
 
 #include "engine/actions/Actions.h"
 #include "framework/presentation/QNLabelSpriteFrame.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "ui/actions/KeyFrames.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr UISpineAnimationID kLightLarge{419};
@@ -21,7 +21,7 @@ CountUp::CountUp() = default;
 CountUp::~CountUp() = default;
 
 bool CountUp::showLight(quarn2d::QNLabelSpriteFrame* label, int zOrder) {
-    return showSkeleton(light, label->getParent(), UISpineFileID::PlayOnMovesAni, label->getPosition(), zOrder);
+    return showSkeleton(light, label->getParent(), BoardSkeletons::PlayOnMovesAni, label->getPosition(), zOrder);
 }
 
 void CountUp::run(quarn2d::QNLabelSpriteFrame* label, int from, int to, std::function<void()> done) {

@@ -4,7 +4,7 @@
 #include "framework/presentation/layout/QNResSize.h"
 #include "puzzle/model/play/GoalItem.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -79,7 +79,7 @@ void GoalItemSprite::playCompleteAnim() {
     setVisibleIfAny(countLabel, false);
     setVisibleIfAny(checkmark, false);
     const Vec2 place = pointIn(this, goalItem->getID() == GoalID::Swan ? kNewTickOnSwanAt : kNewTickAt);
-    if (!showSkeleton(completeAnimation, this, UISpineFileID::DailyBonusAni, place)) return;
+    if (!showSkeleton(completeAnimation, this, SharedSkeletons::DailyBonusAni, place)) return;
     completeAnimation->setScale(countLabel ? countLabel->getScale() : 1);
     playOnce(completeAnimation, kNewTick);
 }

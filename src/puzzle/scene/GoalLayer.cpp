@@ -6,6 +6,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/base/Tell.h"
 #include "puzzle/effects/GameResLoader.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/elements/Element.h"
 #include "puzzle/model/layers/TileAbove.h"
 #include "puzzle/model/play/GameData.h"
@@ -13,7 +14,6 @@
 #include "puzzle/scene/GoalItemSprite.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -182,7 +182,8 @@ void GoalLayer::showRewardCoins() {
     rewardCoinsLabel = put(this, literal("0", kCoins), kCoinsAt, {.from = At::Bottom});
     fadeInAfter(coin, 0, kCoinsFadeTime);
     fadeInAfter(rewardCoinsLabel, 0, kCoinsFadeTime);
-    playAndRemove(addSkeleton(this, UISpineFileID::CompleteCoinAni, coin->getPosition()), kCoinShower, kCoinShowerTime);
+    playAndRemove(addSkeleton(this, BoardSkeletons::CompleteCoinAni, coin->getPosition()), kCoinShower,
+                  kCoinShowerTime);
 
     std::vector<FiniteAction*> steps;
     for (int percent = kFifth; percent <= kAll; percent += kFifth) {

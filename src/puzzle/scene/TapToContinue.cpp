@@ -1,8 +1,8 @@
 #include "puzzle/scene/TapToContinue.h"
 
 #include "engine/actions/Actions.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -20,7 +20,7 @@ FiniteAction* pulse() { return sequence({scaleTo(kPulseTime, kPulseScale), scale
 
 bool TapToContinue::init() {
     if (!Node::init()) return false;
-    light = addSkeleton(this, UISpineFileID::TapToAni, {});
+    light = addSkeleton(this, BoardSkeletons::TapToAni, {});
     playOnce(light, kShow);
 
     label = put(this, text("Common.TapToContinue", kStyle), {0, -kRise}, {.scale = 0.9f});

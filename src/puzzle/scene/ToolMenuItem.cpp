@@ -4,11 +4,11 @@
 #include "engine/actions/Actions.h"
 #include "engine/effects/ParticleSystem.h"
 #include "level/PropAlert.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/play/GameData.h"
 #include "ui/actions/KeyFrames.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UIAnimationLoader.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -107,7 +107,7 @@ void ToolMenuItem::unselectProp() {
 }
 
 void ToolMenuItem::playSelectAnim() {
-    playLoop(showSkeleton(glow, spriteNode, UISpineFileID::ToolSelectAni, middleOf(this)), kGlow);
+    playLoop(showSkeleton(glow, spriteNode, BoardSkeletons::ToolSelectAni, middleOf(this)), kGlow);
     if (sparkle) {
         sparkle->setVisible(true);
         sparkle->resetSystem();

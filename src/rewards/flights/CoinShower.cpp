@@ -7,7 +7,7 @@
 #include "rewards/counters/MainCoinItem.h"
 #include "rewards/flights/FlightParts.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/places/Places.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Words.h"
@@ -55,7 +55,7 @@ float CoinShower::fly(Node* parent, std::function<void()> release) const {
     for (int index = 0; index < kCoins; ++index) {
         const Vec2 start = from + fitted(scatter.origin + Vec2(QNRandom::randomFloat(scatter.size.width),
                                                                QNRandom::randomFloat(scatter.size.height)));
-        UISpineAnimation* coin = addSkeleton(parent, UISpineFileID::CoinAni, start);
+        UISpineAnimation* coin = addSkeleton(parent, SharedSkeletons::CoinAni, start);
         if (!coin) continue;
         playLoop(coin, kRotate);
         coin->setScale(DeviceUtil::getMapButtonScaleForPad());

@@ -12,8 +12,8 @@
 #include "rooms/chooser/RoomPictures.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
+#include "rooms/view/RoomSkeletons.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -111,7 +111,7 @@ void RoomCard::initRoomLock() {
     addLockMask();
     addWholeCardItem();
     addTitle(roomName(buildingID, getRoomID()));
-    putLooping(this, UISpineFileID::BuildUnlockAni, kLockIdle, {0, 480}, {.from = At::Bottom, .z = 1});
+    putLooping(this, RoomSkeletons::BuildUnlockAni, kLockIdle, {0, 480}, {.from = At::Bottom, .z = 1});
     if (const int level = getDisplayUnlockLevel(); level > 0) {
         Sprite* badge = put(this, frame("RoomSelectAlert/UnlockBG.png"), {0, 315}, {.from = At::Bottom, .z = 1});
         put(badge, text("Common.Level2", level, kUnlockLevel), kUnlockLevelAt);

@@ -19,8 +19,8 @@
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryBuilding.h"
 #include "rooms/model/StoryData.h"
+#include "rooms/view/RoomSkeletons.h"
 #include "ui/actions/Entrances.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -115,7 +115,7 @@ bool RoomSelectAlert::init(RoomData* room) {
     resources.load({.sheets = {"Alert/RoomSelect/RoomSelectAlert", "Common/TreasureCountdown"},
                     .pictures = {kCastleBackground, RoomCardBase::kBackground, kMoreRooms},
                     .dropOnly = {kStoryBackground},
-                    .spines = {UISpineFileID::BuildUnlockAni}});
+                    .spines = {RoomSkeletons::BuildUnlockAni}});
 
     const float scale = alertContainerScale();
     title = put(this, RoomSelectTitle::create(face), {},

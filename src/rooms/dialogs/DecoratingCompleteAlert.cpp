@@ -2,8 +2,8 @@
 
 #include "app/sound/SoundManager.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/LocalizeUtil.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -26,7 +26,7 @@ bool DecoratingCompleteAlert::init(RoomData* room) {
     design = put(this, createDesign(DeviceUtil::getStoryBuildingScale()));
     addBanner();
     const UISpineFileID title =
-        LocalizeUtil::getLocalizedDecoratingCompleteTitleSpineFileID(UISpineFileID::DecoratingCompleteTitleShowAniEn);
+        LocalizeUtil::getLocalizedDecoratingCompleteTitleSpineFileID(SharedSkeletons::DecoratingCompleteTitleShowAniEn);
     resources.load({.spines = {title}});
     titleAnimation = putSkeleton(container, title, kTitleAt);
     container->setZOrder(kTitleZOrder);

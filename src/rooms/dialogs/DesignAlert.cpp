@@ -2,8 +2,8 @@
 
 #include "app/sound/SoundManager.h"
 #include "engine/render/ClippingNode.h"
+#include "rooms/view/RoomSkeletons.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -19,7 +19,7 @@ constexpr UISpineAnimationID kBrushing{31};
 }
 
 bool DesignAlert::init(RoomData* room) {
-    resources.load({.spines = {UISpineFileID::DesignAni}});
+    resources.load({.spines = {RoomSkeletons::DesignAni}});
     if (!initDesign(room, kFrame)) return false;
     stencil = createDesign(kStencilScale);
     stencil->setAnchorPoint(At::Left);
@@ -27,7 +27,7 @@ bool DesignAlert::init(RoomData* room) {
     clipping->setInverted(true);
     clipping->setOpacityCascading(true);
     put(clipping, createDesign(DeviceUtil::getStoryBuildingScale()));
-    brush = putSkeleton(this, UISpineFileID::DesignAni);
+    brush = putSkeleton(this, RoomSkeletons::DesignAni);
     addBanner();
     return true;
 }

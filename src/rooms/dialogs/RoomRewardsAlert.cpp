@@ -2,10 +2,10 @@
 
 #include "app/sound/SoundManager.h"
 #include "rewards/flights/RewardFlight.h"
+#include "rooms/view/RoomSkeletons.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/places/Places.h"
 #include "ui/words/Words.h"
 
@@ -17,7 +17,7 @@ constexpr float kOpensAt = 1, kLightComesAt = 1.5f, kLightGoesAt = 2;
 }
 
 bool RoomRewardsAlert::init(RoomData* room) {
-    return initGift(room, {.file = UISpineFileID::RoomRewardsAni,
+    return initGift(room, {.file = RoomSkeletons::RoomRewardsAni,
                            .flying = kFly,
                            .start = placeOf(Place::RoomGift),
                            .lift = 146,

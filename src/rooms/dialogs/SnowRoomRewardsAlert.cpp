@@ -4,8 +4,8 @@
 #include "engine/base/Tell.h"
 #include "rewards/flights/RewardFlight.h"
 #include "rooms/appearance/SkinPieces.h"
+#include "rooms/view/RoomSkeletons.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/places/Places.h"
 #include "ui/words/Skeletons.h"
@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr UISpineFileID kGift = UISpineFileID::StoryBuildRewardAni;
+constexpr UISpineFileID kGift = RoomSkeletons::StoryBuildRewardAni;
 constexpr UISpineAnimationID kFly{271}, kLight{272}, kOpen{273}, kOpenIdle{274};
 // As it stands at the end of the room's bar.
 constexpr float kScaleOnBar = 0.4f;

@@ -8,10 +8,10 @@
 #include "rooms/StoryText.h"
 #include "rooms/chooser/RoomPictures.h"
 #include "rooms/model/RoomData.h"
+#include "rooms/view/RoomSkeletons.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -97,7 +97,7 @@ bool UnlockNewRoomAlert::init(RoomData* room, UnlockNewRoomTag tag) {
     const Face& face = faceFor(room, tag);
     resources.load({.sheets = {"Alert/UnlockNewRoom/UnlockNewRoomAlert"},
                     .dropOnly = {face.card, kComingSoonPicture},
-                    .spines = {UISpineFileID::UnlockNewRoomAni, UISpineFileID::BuildUnlockAni}});
+                    .spines = {RoomSkeletons::UnlockNewRoomAni, RoomSkeletons::BuildUnlockAni}});
     if (!initFrame({.background = {.file = face.light, .scale = kLightScale},
                     .scale = DeviceUtil::getAlertScaleForPad,
                     .shadow = 0.6f,
@@ -142,8 +142,8 @@ void UnlockNewRoomAlert::addRoom() {
     put(namePlate, literal(roomName(roomData->getBuildingID(), roomData->getID()), kName), kNameAt,
         {.from = At::Bottom});
 
-    lock = putLooping(container, UISpineFileID::BuildUnlockAni, kLockIdle);
-    light = putSkeleton(container, UISpineFileID::UnlockNewRoomAni);
+    lock = putLooping(container, RoomSkeletons::BuildUnlockAni, kLockIdle);
+    light = putSkeleton(container, RoomSkeletons::UnlockNewRoomAni);
 }
 
 void UnlockNewRoomAlert::playEntrance() {

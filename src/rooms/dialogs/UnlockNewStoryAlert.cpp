@@ -7,10 +7,10 @@
 #include "rooms/StoryText.h"
 #include "rooms/chooser/RoomPictures.h"
 #include "rooms/model/RoomData.h"
+#include "rooms/view/RoomSkeletons.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/home/MainSceneType.h"
 #include "ui/words/Skeletons.h"
@@ -32,7 +32,7 @@ struct Face {
     float entranceTime;
 };
 constexpr Face kCompleted{
-    .animation = UISpineFileID::StoryBuildDoneAni,
+    .animation = RoomSkeletons::StoryBuildDoneAni,
     .ribbon = "UnlockNewStoryAlert/CompleteTitle.png",
     .ribbonY = 532.5f,
     .titleSize = Fit(108, (Es | Cjk | Vi)(100), Th(102)),
@@ -44,7 +44,7 @@ constexpr Face kCompleted{
     .room = RoomLook::Complete,
     .entranceTime = 0.83f};
 constexpr Face kUnlocked{
-    .animation = UISpineFileID::StoryBuildUnlockAni,
+    .animation = RoomSkeletons::StoryBuildUnlockAni,
     .ribbon = "UnlockNewStoryAlert/UnlockTitle.png",
     .ribbonY = 562.5f,
     .titleSize = Fit(108, (Cjk | Fr | Id)(100), It(103), Vi(88), Th(113)),

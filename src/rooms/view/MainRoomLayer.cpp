@@ -5,11 +5,11 @@
 #include "rooms/appearance/RoomResLoader.h"
 #include "rooms/appearance/SkinInvocationTask.h"
 #include "rooms/model/RoomData.h"
+#include "rooms/view/RoomSkeletons.h"
 #include "rooms/view/SkinBuildSelector.h"
 #include "rooms/view/SlotBuildItem.h"
 #include "rooms/view/SlotIconItem.h"
 #include "rooms/view/UnrealSlotNode.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/home/HomeBar.h"
 #include "ui/util/Reparent.h"
@@ -34,7 +34,7 @@ MainRoomLayer::MainRoomLayer() = default;
 
 MainRoomLayer::~MainRoomLayer() {
     if (resLoader) resLoader->unloadResources();
-    UISpineLoader::sharedInstance()->unload(UISpineFileID::SlotItemAni);
+    UISpineLoader::sharedInstance()->unload(RoomSkeletons::SlotItemAni);
 }
 
 bool MainRoomLayer::init(RoomData* room) {

@@ -4,12 +4,12 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/CrownData.h"
 #include "rooms/model/SlotData.h"
-#include "ui/animation/UISpineFileID.h"
+#include "rooms/view/RoomSkeletons.h"
 #include "ui/words/Words.h"
 
 namespace {
 
-constexpr SlotIcon::Look kLook{.hintFile = UISpineFileID::SlotItemAni,
+constexpr SlotIcon::Look kLook{.hintFile = RoomSkeletons::SlotItemAni,
                                .hintAnimation = UISpineAnimationID{34},
                                .hintScale = 1.137f,
                                .badgeAt = {73, 73}};

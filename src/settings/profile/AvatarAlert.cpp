@@ -12,7 +12,7 @@
 #include "settings/profile/AvatarItem.h"
 #include "settings/profile/AvatarPageButton.h"
 #include "settings/profile/NameAlert.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/avatar/AvatarNode.h"
 #include "ui/words/Words.h"
 
@@ -85,7 +85,7 @@ bool AvatarAlert::init() {
 }
 
 void AvatarAlert::loadResources() {
-    using enum UISpineFileID;
+    using namespace SharedSkeletons;
     resources.load(
         {.sheets = {"Alert/AvatarAlert/AvatarAlert", "Alert/AvatarAlert/Avatar"},
          .spines = {AvatarAni9, AvatarAni10, AvatarAni11, AvatarAni12, FrameAni6, FrameAni7, FrameAni8, FrameAni9}});

@@ -4,9 +4,9 @@
 #include "data/offers/StoreCouponData.h"
 #include "data/player/UserData.h"
 #include "offers/OfferParts.h"
+#include "store/StoreSkeletons.h"
 #include "store/coupons/CouponTag.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -65,7 +65,7 @@ constexpr Button kUse{.picture = "Alert/AlertBG/Button47.webp",
                                      {0, 145, 0}, 6, {2, -2}),
                       .captionAt = {0, Fit(10, (Zht | Ja)(6), Th(3))}};
 
-constexpr UISpineFileID kLights = UISpineFileID::CouponLightAni;
+constexpr UISpineFileID kLights = StoreSkeletons::CouponLightAni;
 constexpr UISpineAnimationID kGlow{280};
 constexpr UISpineAnimationID kGlitter{281};
 constexpr UISpineAnimationID kLeftRibbons{282};

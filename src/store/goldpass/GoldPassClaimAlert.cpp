@@ -13,9 +13,10 @@
 #include "rewards/flights/CoinShower.h"
 #include "rewards/flights/RewardFlight.h"
 #include "rewards/nodes/RewardCoinsNode.h"
+#include "store/StoreSkeletons.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -85,7 +86,7 @@ bool GoldPassClaimAlert::initPurchase(IAPTransaction* granted) {
 
 void GoldPassClaimAlert::loadResources() {
     resources.load({.sheets = {"Alert/RewardsAlert/RewardsAlert", "Common/TreasureRewardNum"},
-                    .spines = {UISpineFileID::Light, UISpineFileID::CoinAni, UISpineFileID::GoldPassRewardAni},
+                    .spines = {SharedSkeletons::Light, SharedSkeletons::CoinAni, StoreSkeletons::GoldPassRewardAni},
                     .armatures = {UIAnimationID::RewardStarsExplode}});
 }
 
@@ -107,15 +108,15 @@ void GoldPassClaimAlert::reload() {
     if (isPurchase()) {
         titleLabel = put(this, text("Store.Result.Success", kTitle.sized(141).wrapped(width)), {0, 629});
         subtitleLabel = put(container, text("SpecialOffer.Result.Subtitle", kSubtitle.wrapped(kThanksWidth)), {0, 432});
-        lightAnimation = putSkeleton(this, UISpineFileID::Light, kLightAt);
+        lightAnimation = putSkeleton(this, SharedSkeletons::Light, kLightAt);
         if (const IAPProductCfg* cfg = transaction->getProductCfg())
             addRewards(cfg->getRewards(), transaction->getQuantity());
     } else {
         titleLabel = put(this, text("GoldPass.Title", kTitle.sized(158).wrapped(width)), {0, 577});
         subtitleLabel =
             put(container, text("GoldPass.Remain2", pass()->getRemainNum(), kSubtitle.wrapped(width)), {0, 381});
-        lightAnimation = putSkeleton(this, UISpineFileID::GoldPassRewardAni, kLightAt);
-        cardAnimation = putSkeleton(this, UISpineFileID::GoldPassRewardAni, kLightAt);
+        lightAnimation = putSkeleton(this, StoreSkeletons::GoldPassRewardAni, kLightAt);
+        cardAnimation = putSkeleton(this, StoreSkeletons::GoldPassRewardAni, kLightAt);
         addRewards({dailyReward.get()}, 1);
     }
     tapLabel = putTapHint(this, "Common.TapToClaim", {.color = {251, 240, 209}});

@@ -5,9 +5,9 @@
 #include "data/offers/PiggyBankData.h"
 #include "data/player/UserData.h"
 #include "rewards/Landing.h"
+#include "store/StoreSkeletons.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/buttons/ItemParts.h"
 #include "ui/util/LanguageEvent.h"
 #include "ui/words/Skeletons.h"
@@ -60,10 +60,10 @@ double countingSpeed(int distance) {
 
 bool MainPiggyItem::init(const Callback& callback) {
     if (!MainMenuItem::init(Type::Piggy, group(kSize), callback) || !bank()->isOpen()) return false;
-    resources.load({.spines = {UISpineFileID::MainPiggyItemAni}});
+    resources.load({.spines = {StoreSkeletons::MainPiggyItemAni}});
     shownCoins = bank()->getCollectedNumDisplayItem();
     fullShown = bank()->isFullDisplayItem();
-    pig = putSkeleton(spriteNode, UISpineFileID::MainPiggyItemAni, kPigAt);
+    pig = putSkeleton(spriteNode, StoreSkeletons::MainPiggyItemAni, kPigAt);
     playIdleAnim();
     plate = put(spriteNode, frame(kNamePlate), kPlateAt, {.from = At::Bottom});
     if (fullShown) {

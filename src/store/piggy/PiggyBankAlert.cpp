@@ -9,12 +9,12 @@
 #include "framework/core/QNRandom.h"
 #include "offers/OfferParts.h"
 #include "store/PurchaseFlow.h"
+#include "store/StoreSkeletons.h"
 #include "store/piggy/PiggyBankCoinBubble.h"
 #include "store/piggy/PiggyBankHelp.h"
 #include "store/piggy/PiggyBankOpenAlert.h"
 #include "store/piggy/PiggyBankProgressItem.h"
 #include "store/piggy/PiggyPicture.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/Words.h"
 
@@ -137,7 +137,7 @@ void PiggyBankAlert::loadResources() {
     resources.load({.sheets = {"PiggyBank/PiggyBankAlert/PiggyBankAlert", "PiggyBank/PiggyBankCommon/PiggyBankCommon",
                                "Common/Complete"},
                     .dropOnly = {"PiggyBank/PiggyBankAlert/Progress.webp", kBubble},
-                    .spines = {UISpineFileID::PiggyBankHelpAni, UISpineFileID::PiggyBankLight}});
+                    .spines = {StoreSkeletons::PiggyBankHelpAni, StoreSkeletons::PiggyBankLight}});
 }
 
 void PiggyBankAlert::addBulbs() {
@@ -170,7 +170,7 @@ void PiggyBankAlert::addPurchaseButton() {
 void PiggyBankAlert::addPiggy() {
     const int stage = bank()->getPiggyStage();
     const Places& places = stage == PiggyBankItemConfig::kLastStage ? kOfLargePiggy : kOfSmallPiggies;
-    if (bank()->canPurchasePiggyBank()) putLooping(container, UISpineFileID::PiggyBankLight, kLightShow, places.light);
+    if (bank()->canPurchasePiggyBank()) putLooping(container, StoreSkeletons::PiggyBankLight, kLightShow, places.light);
     piggy =
         put(container, piggyPicture(stage, bank()->isFull()), places.piggy, {.anchor = places.anchor, .scale = 0.85f});
     coinBubble =

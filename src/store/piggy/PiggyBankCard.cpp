@@ -5,8 +5,8 @@
 #include "data/offers/PiggyBankData.h"
 #include "data/player/UserData.h"
 #include "offers/OfferParts.h"
+#include "store/StoreSkeletons.h"
 #include "store/piggy/PiggyPicture.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 namespace {
@@ -75,7 +75,7 @@ void PiggyBankCard::addSavedCoins(float coinY, float numberY, float scale) {
 
 void PiggyBankCard::addPiggy(float scale) {
     const Places& places = kPlaces[piggyIndexOf(bank()->getPiggyStage())];
-    putLooping(this, UISpineFileID::PiggyBankLightLarge, kPiggyGlow, places.piggy, {.scale = 0.62f});
+    putLooping(this, StoreSkeletons::PiggyBankLightLarge, kPiggyGlow, places.piggy, {.scale = 0.62f});
     Sprite* piggy = put(this, piggyPicture(bank()->getPiggyStage(), bank()->isFull()), places.piggy,
                         {.scale = scale * kPiggyScale});
     const Placing unshrunk{.scale = 1 / kPiggyScale};

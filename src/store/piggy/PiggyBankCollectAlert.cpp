@@ -7,15 +7,15 @@
 #include "data/player/UserData.h"
 #include "engine/actions/Actions.h"
 #include "puzzle/model/play/GameData.h"
+#include "store/StoreSkeletons.h"
 #include "store/piggy/PiggyBankCoinBubble.h"
 #include "store/piggy/PiggyPicture.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/DeviceUtil.h"
 #include "ui/words/Words.h"
 
 namespace {
-using enum UISpineFileID;
+using namespace StoreSkeletons;
 
 constexpr Frame kFrame{.scale = DeviceUtil::getAlertScaleForPad,
                        .silent = true,

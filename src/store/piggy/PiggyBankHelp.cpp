@@ -4,10 +4,10 @@
 #include "data/offers/PiggyBankData.h"
 #include "data/player/UserData.h"
 #include "offers/OfferParts.h"
+#include "store/StoreSkeletons.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/LocalizedFrame.h"
 #include "ui/util/StringUtil.h"
 #include "ui/words/Skeletons.h"
@@ -60,7 +60,7 @@ void dropIn(Node* label, const Step& step) {
 
 bool PiggyBankHelp::init() {
     if (!initOverlay({.readyAfter = 1.5f, .scale = DeviceUtil::getPlayOnScaleForPad()})) return false;
-    helpAnimation = putSkeleton(content, UISpineFileID::PiggyBankHelpAni);
+    helpAnimation = putSkeleton(content, StoreSkeletons::PiggyBankHelpAni);
     stamp = localizedFrame("Complete/Complete.png");
     put(content, stamp, {1 + kStampScale * layoutWidth(stamp) / 2, 544.5f},
         {.anchor = At::Right, .scale = kStampScale});

@@ -6,10 +6,11 @@
 #include "offers/OfferParts.h"
 #include "rewards/Landing.h"
 #include "rewards/flights/CoinShower.h"
+#include "store/StoreSkeletons.h"
 #include "store/Unwrapping.h"
 #include "store/piggy/PiggyPicture.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -21,8 +22,8 @@ constexpr Frame kFrame{.scale = DeviceUtil::getLevelBeginScaleForPad,
                        .keepsAnimation = true,
                        .silent = true,
                        .ownEntrance = {.time = 0.7f, .shadowTime = 0.5f}};
-constexpr UISpineFileID kPiggies[] = {UISpineFileID::PiggyBankOpenAniLv1, UISpineFileID::PiggyBankOpenAniLv2,
-                                      UISpineFileID::PiggyBankOpenAniLv3};
+constexpr UISpineFileID kPiggies[] = {StoreSkeletons::PiggyBankOpenAniLv1, StoreSkeletons::PiggyBankOpenAniLv2,
+                                      StoreSkeletons::PiggyBankOpenAniLv3};
 constexpr UISpineAnimationID kBreak{146};
 constexpr UISpineAnimationID kBreakFull{147};
 constexpr UISpineAnimationID kShow{148};
@@ -39,11 +40,11 @@ bool PiggyBankOpenAlert::init(IAPTransaction* granted) {
     purchase = granted ? dynamic_cast<PiggyPurchaseData*>(granted->getUserObject()) : nullptr;
     const UISpineFileID stage = kPiggies[purchase ? piggyIndexOf(purchase->getPiggyStage()) : 0];
     resources.load({.sheets = {"PiggyBank/PiggyBankOpen/PiggyBankOpen", "Common/TreasureRewardNum"},
-                    .spines = {UISpineFileID::PiggyBankLightLarge, stage, UISpineFileID::CoinAni},
+                    .spines = {StoreSkeletons::PiggyBankLightLarge, stage, SharedSkeletons::CoinAni},
                     .armatures = {UIAnimationID::RewardStarsExplode}});
     if (!initFrame(kFrame)) return false;
 
-    glow = putLooping(container, UISpineFileID::PiggyBankLightLarge, kPiggyGlow);
+    glow = putLooping(container, StoreSkeletons::PiggyBankLightLarge, kPiggyGlow);
     titleLabel = Unwrapping::putTitle(container);
     coinGroup = put(container,
                     row({{frame("PiggyBankOpen/Coin.png")}, {digits(boughtCoins(), {"PiggyBankOpen/CoinNum/"}), -2.5f}},

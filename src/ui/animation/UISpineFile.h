@@ -7,7 +7,7 @@ enum class UISpineFileID : int;
 struct UISpineFile {
     enum Format { Binary, Json };
 
-    UISpineFileID id;
+    int number;
     const char* prefix;
     Format format = Binary;
 

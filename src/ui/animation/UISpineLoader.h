@@ -8,7 +8,7 @@
 
 // Hands out the game's skeletal animations:
 //
-//     UISpineAnimation* coins = UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::CoinAni, nullptr);
+//     UISpineAnimation* coins = UISpineLoader::sharedInstance()->getAnimation(SharedSkeletons::CoinAni, nullptr);
 //
 // A skeleton is read on the first request, and again on the next one when that failed; it stays until it is unloaded.
 // Nodes that are still shown then keep it. The files may lie in an asset pack.

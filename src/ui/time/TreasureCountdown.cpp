@@ -3,7 +3,7 @@
 #include "data/DateUtil.h"
 #include "engine/base/Tell.h"
 #include "engine/base/Truncate.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/time/ClockText.h"
 #include "ui/time/CountdownStyle.h"
@@ -52,7 +52,7 @@ void TreasureCountdown::initContentAndBG() {
 void TreasureCountdown::initCountdown() {
     const CountdownStyle::Frame& look = getStyle().frame;
     if (look.clockScale > 0) {
-        clock = UISpineLoader::sharedInstance()->getAnimation(UISpineFileID::TreasureCountdownAni, nullptr);
+        clock = UISpineLoader::sharedInstance()->getAnimation(SharedSkeletons::TreasureCountdownAni, nullptr);
         put(this, clock, look.clockOffset, {.scale = look.clockScale});
     } else {
         clockPicture = put(this, frame("TreasureCountdown/Clock.png"), look.clockOffset);

@@ -1,6 +1,6 @@
 #include "ui/util/AvatarUtil.h"
 
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 
 namespace {
 
@@ -10,8 +10,8 @@ struct Animated {
     int last;
     UISpineFileID firstFile;
 };
-constexpr Animated kAvatars{9, 12, UISpineFileID::AvatarAni9};
-constexpr Animated kFrames{6, 9, UISpineFileID::FrameAni6};
+constexpr Animated kAvatars{9, 12, SharedSkeletons::AvatarAni9};
+constexpr Animated kFrames{6, 9, SharedSkeletons::FrameAni6};
 
 UISpineFileID fileOf(int number, const Animated& animated) {
     const bool moves = number >= animated.first && number <= animated.last;

@@ -1,7 +1,7 @@
 #include "ui/util/LocalizeUtil.h"
 
 #include "framework/presentation/language/QNLanguageManager.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 
 #include <algorithm>
 #include <iterator>
@@ -19,9 +19,9 @@ constexpr QNLanguageType kFileLanguages[] = {
     Korean,  Vietnamese, Turkish,    Thai,    Indonesian};
 
 // The first file of each such animation.
-constexpr UISpineFileID kLevelSuccessTitles = UISpineFileID::TitleShowEn;
-constexpr UISpineFileID kLevelCompleteHints = UISpineFileID::LevelCompleteHintShowAniEn;
-constexpr UISpineFileID kDecoratingCompleteTitles = UISpineFileID::DecoratingCompleteTitleShowAniEn;
+constexpr UISpineFileID kLevelSuccessTitles = SharedSkeletons::TitleShowEn;
+constexpr UISpineFileID kLevelCompleteHints = SharedSkeletons::LevelCompleteHintShowAniEn;
+constexpr UISpineFileID kDecoratingCompleteTitles = SharedSkeletons::DecoratingCompleteTitleShowAniEn;
 
 UISpineFileID localized(UISpineFileID file, UISpineFileID firstFile) {
     const int place = static_cast<int>(file) - static_cast<int>(firstFile);

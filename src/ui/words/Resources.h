@@ -13,7 +13,7 @@ enum class UISpineFileID : int;
 //
 //     resources.load({.sheets = {"Alert/PropAlert/PropAlert", {"GameLayer/Goals", Resources::PvrCcz}},
 //                     .dropOnly = {"Alert/LivesStore/Light.webp"},
-//                     .spines = {UISpineFileID::TreasureCountdownAni}});
+//                     .spines = {SharedSkeletons::TreasureCountdownAni}});
 class Resources {
 public:
     static constexpr quarn2d::QNTextureFormat PvrCcz = quarn2d::QNTextureFormat::PvrCcz;

@@ -13,7 +13,7 @@
 #include "tests/support/EveryDialog.h"
 #include "tests/support/Existing.h"
 #include "tests/support/pictures/LostSkeleton.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 
 namespace {
 
@@ -236,7 +236,7 @@ TEST_F(DungeonPlayTest, APrizeOutlastsTheQuestsTimeAndIsPaidOnceThoughTheGameIsE
 TEST_F(DungeonPlayTest, ThePrizeArrivesWithoutItsCoins) {
     arriveInRound();
     passDungeonLevels(kAllLevels);
-    loseSkeleton(*this, UISpineFileID::CoinAni);
+    loseSkeleton(*this, SharedSkeletons::CoinAni);
     queue({MainTaskType::DungeonQuestMain});
     skipBoard();
     claimPrize();

@@ -2,6 +2,7 @@
 #include "data/daily/DailyMissionsCfg.h"
 #include "data/player/rewards/LivesData.h"
 #include "engine/controls/LoadingBar.h"
+#include "events/EventSkeletons.h"
 #include "events/competitive/race/parts/RaceChallengeBoxBubble.h"
 #include "events/competitive/race/parts/RaceChallengeRewardNode.h"
 #include "events/daily/missions/DailyMissionsAlert.h"
@@ -13,7 +14,6 @@
 #include "tests/support/Existing.h"
 #include "tests/support/pictures/LostFrame.h"
 #include "tests/support/pictures/LostSkeleton.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -108,7 +108,7 @@ TEST_F(DailyMissionsTest, ABoxCanBeOpenedWithoutItsAnimation) {
     openWith({MissionID::WinMoreLevels});
     pressBack();
     awaitGone<DailyMissionsAlert>();
-    loseSkeleton(*this, UISpineFileID::DailyChallengeGitAni);
+    loseSkeleton(*this, EventSkeletons::DailyChallengeGitAni);
     open<DailyMissionsAlert>();
     tapButtonOf(card(0));
     frames(2);

@@ -4,6 +4,7 @@
 #include "data/daily/SpinCfg.h"
 #include "data/player/Prop.h"
 #include "desktop/GameView.h"
+#include "events/EventSkeletons.h"
 #include "events/daily/spin/LuckyRewardLayer.h"
 #include "events/daily/spin/LuckySpinAlert.h"
 #include "events/daily/spin/LuckySpinGift.h"
@@ -17,7 +18,6 @@
 #include "tests/support/Trial.h"
 #include "tests/support/home/PlayerSteps.h"
 #include "tests/support/pictures/LostSkeleton.h"
-#include "ui/animation/UISpineFileID.h"
 
 #include <cmath>
 
@@ -214,7 +214,7 @@ TEST_F(LuckySpinTest, AGiftThatFillsWhileTheDisplayIsBusyWaitsForIt) {
 
 TEST_F(LuckySpinTest, AGiftLeftUnopenedIsPaidAtTheNextVisitEvenWithoutItsAnimation) {
     startAlone();
-    loseSkeleton(*this, UISpineFileID::LuckySpinRewardAni);
+    loseSkeleton(*this, EventSkeletons::LuckySpinRewardAni);
     countSpins(5);
     const int before = coins();
     open<LuckySpinAlert>();

@@ -3,6 +3,7 @@
 #include "data/events/challenge/TreasureChallenge.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/LivesData.h"
+#include "events/EventSkeletons.h"
 #include "events/boxes/TCRewardBoxAlert.h"
 #include "events/boxes/TreasureRewardsAlert.h"
 #include "events/rooms/cup/CupChallengeAlert.h"
@@ -26,7 +27,7 @@
 #include "tests/support/home/HomeTest.h"
 #include "tests/support/home/PlayerSteps.h"
 #include "tests/support/pictures/LostSkeleton.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/home/MainSceneType.h"
 #include "ui/places/Places.h"
 
@@ -244,7 +245,8 @@ TEST_F(TreasureRoomTest, TheCupRisesWithItsMedalsAndPaysAtTheTop) {
 TEST_F(TreasureRoomTest, TheCupPaysAlsoWithoutItsSkeletons) {
     enter();
     const int before = coins();
-    for (UISpineFileID file : {UISpineFileID::CupChallengeAni, UISpineFileID::CupChallengeAni1, UISpineFileID::CoinAni})
+    for (UISpineFileID file :
+         {EventSkeletons::CupChallengeAni, EventSkeletons::CupChallengeAni1, SharedSkeletons::CoinAni})
         loseSkeleton(*this, file);
     challenge()->rewardMedal(100);
     pressInRoom(Type::CupChallenge);

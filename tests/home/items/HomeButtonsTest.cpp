@@ -15,6 +15,7 @@
 #include "events/daily/buttons/MainDailyMissionsItem.h"
 #include "events/rooms/cup/CupChallengeItem.h"
 #include "events/streak/MainStreakWinItem.h"
+#include "home/HomeSkeletons.h"
 #include "home/items/MainBackHomeItem.h"
 #include "home/items/MainCastleItem.h"
 #include "home/items/MainDownloadItem.h"
@@ -33,7 +34,6 @@
 #include "tests/support/home/HomeTest.h"
 #include "tests/support/pictures/LostFrame.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/buttons/MainItemTime.h"
 #include "ui/words/Words.h"
 
@@ -157,8 +157,8 @@ TEST_F(HomeButtonsTest, RaiseTheLookOfADownloadThatHasFailed) {
         std::erase_if(looks, [item](Node* look) { return onScreen::buttonOf(look) != item; });
         return looks.back()->getFileID();
     };
-    EXPECT_EQ(lookAfter(QNAssetStatus::Downloading), UISpineFileID::MainItemDownloading);
-    EXPECT_EQ(lookAfter(QNAssetStatus::Failed), UISpineFileID::MainItemDownloadFail);
+    EXPECT_EQ(lookAfter(QNAssetStatus::Downloading), HomeSkeletons::MainItemDownloading);
+    EXPECT_EQ(lookAfter(QNAssetStatus::Failed), HomeSkeletons::MainItemDownloadFail);
     lookAfter(QNAssetStatus::Ready);
     EXPECT_EQ(item->getDisplayStatus(), MainDownloadItem::DisplayStatus::Success);
 }

@@ -13,7 +13,7 @@
 #include "tests/support/Existing.h"
 #include "tests/support/home/MapTest.h"
 #include "tests/support/pictures/LostSkeleton.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/buttons/MainItemReminderNode.h"
 #include "ui/buttons/MainMenuItemType.h"
 #include "ui/words/Placing.h"
@@ -147,7 +147,7 @@ TEST_F(ItemBook, ADragOverABoxScrollsAndAClaimedBoxNeverComesBack) {
 }
 
 TEST_F(ItemBook, WithoutSpinningCoinsItStillPaysAndLeavesNothingBehind) {
-    loseSkeleton(*this, UISpineFileID::CoinAni);
+    loseSkeleton(*this, SharedSkeletons::CoinAni);
     discover(kHen, 1);
     open();
     const int before = coins()->getRealValue();

@@ -1,6 +1,6 @@
+#include "puzzle/model/BoardSkeletons.h"
 #include "tests/support/board/BoardViewTest.h"
 #include "tests/support/board/SampleLevels.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -8,8 +8,8 @@ using BareBoardTest = BoardViewTest;
 
 // Only the drink machine cannot do without its skeleton.
 TEST_F(BareBoardTest, NoLevelWaitsForASkeletonThatIsMissing) {
-    for (int file = static_cast<int>(UISpineFileID::LockChainAniNew);
-         file < static_cast<int>(UISpineFileID::DrinkMachineAni); ++file) {
+    for (int file = static_cast<int>(BoardSkeletons::LockChainAniNew);
+         file < static_cast<int>(BoardSkeletons::DrinkMachineAni); ++file) {
         loseSkeleton(static_cast<UISpineFileID>(file));
     }
     constexpr int kMoves = 12;

@@ -1,16 +1,16 @@
 #include "data/events/streak/StreakWinStageCfg.h"
 #include "puzzle/effects/AnimationController.h"
 #include "puzzle/effects/AnimationLayer.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/elements/ElementFactory.h"
 #include "puzzle/view/boxes/GiftNode.h"
 #include "puzzle/view/boxes/KeyGeneratorNode.h"
 #include "tests/support/board/BoardViewTest.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
 using Effects = AnimationController;
-using File = UISpineFileID;
+using namespace BoardSkeletons;
 
 class EffectsTest : public BoardViewTest {
 protected:
@@ -62,38 +62,38 @@ TEST_F(EffectsTest, ABlockerBreaksByTheLevelThatIsLeft) {
         void (Effects::*effect)(ElementNode*);
         const char* element;
         int levelLeft;
-        File file;
+        UISpineFileID file;
         const char* animation;
     } cases[] = {
-        {&Effects::playAnimationEliminate, "3", 1, File::GlintClearEffect, "GlintClearEffect"},
+        {&Effects::playAnimationEliminate, "3", 1, GlintClearEffect, "GlintClearEffect"},
         {&Effects::playAnimationEliminate, "7_", 1, {}, ""},
-        {&Effects::playAnimationChainClear, "1||1_1", 1, File::LockChainAniNew, "BreakRight"},
-        {&Effects::playAnimationChainClear, "1||2_1", 1, File::LockChainAniNew, "BreakLeft"},
+        {&Effects::playAnimationChainClear, "1||1_1", 1, LockChainAniNew, "BreakRight"},
+        {&Effects::playAnimationChainClear, "1||2_1", 1, LockChainAniNew, "BreakLeft"},
         {&Effects::playAnimationChainClear, "1||3_1", 1, {}, ""},
-        {&Effects::playAnimationIceClear, "1||3_1", 1, File::LockIceAniNew, "BreakLv2"},
-        {&Effects::playAnimationIceClearDouble, "1||3_2", 1, File::LockIceAniNew, "BreakDouble"},
-        {&Effects::playAnimationDoghouseClear, "4_1_1", 0, File::BoxDogClearNew, "BoxDogClear"},
-        {&Effects::playAnimationDoghouseClear, "4_1_5", 4, File::BoxDogPieceNew, "BoxDogPiece4"},
+        {&Effects::playAnimationIceClear, "1||3_1", 1, LockIceAniNew, "BreakLv2"},
+        {&Effects::playAnimationIceClearDouble, "1||3_2", 1, LockIceAniNew, "BreakDouble"},
+        {&Effects::playAnimationDoghouseClear, "4_1_1", 0, BoxDogClearNew, "BoxDogClear"},
+        {&Effects::playAnimationDoghouseClear, "4_1_5", 4, BoxDogPieceNew, "BoxDogPiece4"},
         {&Effects::playAnimationDoghouseClear, "4_1_5", 5, {}, ""},
-        {&Effects::playAnimationBoxClear, "2_3", 2, File::BoxAniNew, "BoxClearLv3"},
-        {&Effects::playAnimationColorBoxClear, "15_1_2", 1, File::ColorBoxAniNew, "ClearLv2"},
-        {&Effects::playAnimationPearlBoxClear, "10_1_5", 4, File::PearlBoxAniNew, "ClearLv4_1"},
+        {&Effects::playAnimationBoxClear, "2_3", 2, BoxAniNew, "BoxClearLv3"},
+        {&Effects::playAnimationColorBoxClear, "15_1_2", 1, ColorBoxAniNew, "ClearLv2"},
+        {&Effects::playAnimationPearlBoxClear, "10_1_5", 4, PearlBoxAniNew, "ClearLv4_1"},
         {&Effects::playAnimationPearlBoxClear, "10_1_5", 3, {}, ""},
         {&Effects::playAnimationPearlBoxClear, "2_5", 4, {}, ""},
-        {&Effects::playAnimationFlowerClear, "16_2", 1, File::FlowerAniNew, "ClearLv2"},
-        {&Effects::playAnimationLanternClear, "17_1_1", 0, File::LanternAni, "ClearLv2"},
-        {&Effects::playAnimationGiftClear, "19_1", 0, File::GiftAniNew, "Shoot"},
-        {&Effects::playAnimationGiftClear, "19_5", 4, File::GiftAniNew, "ClearLv5"},
-        {&Effects::playAnimationPinataClear, "20_2_3", 2, File::PinataAniNew, "ClearLv3"},
-        {&Effects::playAnimationPinataBoxClear, "20_1_4", 3, File::PinataBoxAniNew, "ClearLv4"},
-        {&Effects::playAnimationKeyGeneratorClear, "25_2", 1, File::KeyGeneratorAniNew, "ClearLv2"},
-        {&Effects::playAnimationSingleBoxClear, "28_1_3", 2, File::SingleBoxAni, "ClearLv3"},
+        {&Effects::playAnimationFlowerClear, "16_2", 1, FlowerAniNew, "ClearLv2"},
+        {&Effects::playAnimationLanternClear, "17_1_1", 0, LanternAni, "ClearLv2"},
+        {&Effects::playAnimationGiftClear, "19_1", 0, GiftAniNew, "Shoot"},
+        {&Effects::playAnimationGiftClear, "19_5", 4, GiftAniNew, "ClearLv5"},
+        {&Effects::playAnimationPinataClear, "20_2_3", 2, PinataAniNew, "ClearLv3"},
+        {&Effects::playAnimationPinataBoxClear, "20_1_4", 3, PinataBoxAniNew, "ClearLv4"},
+        {&Effects::playAnimationKeyGeneratorClear, "25_2", 1, KeyGeneratorAniNew, "ClearLv2"},
+        {&Effects::playAnimationSingleBoxClear, "28_1_3", 2, SingleBoxAni, "ClearLv3"},
         {&Effects::playAnimationSingleBoxClear, "28_1_1", 0, {}, ""},
-        {&Effects::playAnimationSafeClear, "31_5", 4, File::SafeAni, "ClearLv5"},
-        {&Effects::playAnimationCarpetRollsClear, "26_2", 1, File::CarpetRollAni, "ClearLv2"},
-        {&Effects::playAnimationPumpkinClear, "29_", 1, File::PumpkinAni, "ClearLv3"},
-        {&Effects::playAnimationBookcaseClear, "13_", 0, File::BookcaseAniNew, "BookcaseBreak"},
-        {&Effects::playAnimationTreasureBoxClear, "30_2", 0, File::TreasureBoxAni, "Clear"},
+        {&Effects::playAnimationSafeClear, "31_5", 4, SafeAni, "ClearLv5"},
+        {&Effects::playAnimationCarpetRollsClear, "26_2", 1, CarpetRollAni, "ClearLv2"},
+        {&Effects::playAnimationPumpkinClear, "29_", 1, PumpkinAni, "ClearLv3"},
+        {&Effects::playAnimationBookcaseClear, "13_", 0, BookcaseAniNew, "BookcaseBreak"},
+        {&Effects::playAnimationTreasureBoxClear, "30_2", 0, TreasureBoxAni, "Clear"},
     };
     for (const auto& row : cases) {
         SCOPED_TRACE(row.element);
@@ -266,7 +266,7 @@ TEST_F(EffectsTest, AGiftChangesItsTargetAlsoWithoutAnythingToShow) {
     arrive({4, 1}, GiftShootType::BombRow);
     EXPECT_NEAR(secondsUntil([this] { return tiles()->getElementAt({4, 1})->isBomb(); }), 0.7, 0.04);
 
-    loseSkeleton(File::GiftAniNew);
+    loseSkeleton(GiftAniNew);
     arrive({4, 2}, GiftShootType::Vase1);
     EXPECT_TRUE(tiles()->getElementAt({4, 2})->isVase());
     EXPECT_TRUE(bot.awaitTurn());
@@ -330,7 +330,7 @@ TEST_F(StreakGiftTest, AMagicGiftThrowsNoMoreThanThereAreGems) {
 TEST_F(StreakGiftTest, ThePlayBeginsAlsoAfterAnEmptyOrMissingGift) {
     allowMissing("Stage9");
     EXPECT_NEAR(send(&Effects::playStreakWinRoyalGiftAnim, 9, 2), 2.56, 0.04);
-    loseSkeleton(File::MagicGiftAni);
+    loseSkeleton(MagicGiftAni);
     EXPECT_EQ(send(&Effects::playStreakWinMagicGiftAnim, 3, 2), 0);
     EXPECT_EQ(bombAt(0), BombType::None);
 }

@@ -4,9 +4,9 @@
 #include "engine/effects/ParticleSystem.h"
 #include "engine/render/SpriteFrameCache.h"
 #include "engine/render/TextureCache.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/play/Level.h"
 #include "tests/support/board/LevelTest.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/home/MainSceneType.h"
 
@@ -24,23 +24,23 @@ TEST_F(GameResLoaderTest, ALevelSwitchKeepsWhatAllLevelsShare) {
     const SpriteFrame* gem = SpriteFrameCache::find("Elements/Glint_1.png");
     EXPECT_EQ(hardPanel, "GameLayer/GoalBG/1.webp");
     EXPECT_TRUE(TextureCache::find(hardPanel));
-    EXPECT_TRUE(isLoaded(UISpineFileID::BoxAniNew));
+    EXPECT_TRUE(isLoaded(BoardSkeletons::BoxAniNew));
 
-    UISpineLoader::sharedInstance()->unload(UISpineFileID::ColorBoxAniNew);
+    UISpineLoader::sharedInstance()->unload(BoardSkeletons::ColorBoxAniNew);
     load(3);
-    EXPECT_FALSE(isLoaded(UISpineFileID::ColorBoxAniNew));
+    EXPECT_FALSE(isLoaded(BoardSkeletons::ColorBoxAniNew));
 
     load(4);
     EXPECT_FALSE(TextureCache::find(hardPanel));
-    EXPECT_FALSE(isLoaded(UISpineFileID::BoxAniNew));
-    EXPECT_TRUE(isLoaded(UISpineFileID::VaseAniNew));
+    EXPECT_FALSE(isLoaded(BoardSkeletons::BoxAniNew));
+    EXPECT_TRUE(isLoaded(BoardSkeletons::VaseAniNew));
     EXPECT_EQ(SpriteFrameCache::find("Elements/Glint_1.png"), gem);
 
     loader->unloadResources();
     EXPECT_FALSE(SpriteFrameCache::find("Elements/Glint_1.png"));
-    EXPECT_FALSE(isLoaded(UISpineFileID::BombRowAni));
+    EXPECT_FALSE(isLoaded(BoardSkeletons::BombRowAni));
     load(4);
-    EXPECT_TRUE(isLoaded(UISpineFileID::BombRowAni));
+    EXPECT_TRUE(isLoaded(BoardSkeletons::BombRowAni));
 }
 
 TEST_F(GameResLoaderTest, ALevelThatIsStartedFromTheSnowRoomHasItsBackground) {

@@ -2,7 +2,7 @@
 
 #include "data/events/LiveEventData.h"
 #include "data/events/collect/TreasureCollect.h"
-#include "ui/animation/UISpineFileID.h"
+#include "puzzle/model/BoardSkeletons.h"
 
 namespace {
 
@@ -133,7 +133,7 @@ TEST_F(Bombs, RainbowLeavesNoTraceOnAGemWhoseBushGoesBeforeTheRayHasCome) {
             startMatch({2, 3}, ElementColor::Green);
             rest();
             for (const UISpineAnimation* shown : onScreen::all<UISpineAnimation>())
-                EXPECT_NE(shown->getFileID(), UISpineFileID::BombColoringAni);
+                EXPECT_NE(shown->getFileID(), BoardSkeletons::BombColoringAni);
         }
     }
 }

@@ -1,7 +1,7 @@
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/scene/GoalLayer.h"
 #include "puzzle/scene/TapToContinue.h"
 #include "tests/support/board/BoardViewTest.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -20,8 +20,8 @@ TEST_F(GoalPanel, CountsDownAsGemsLandAndTicksOffWhatIsMet) {
 
 TEST_F(GoalPanel, CountsMovesAndCoinsUpWithoutItsLights) {
     bot.open(closedBoard("r - g # *", {.goals = {"1,1"}, .moves = 70}));
-    loseSkeleton(UISpineFileID::PlayOnMovesAni);
-    loseSkeleton(UISpineFileID::CompleteCoinAni);
+    loseSkeleton(BoardSkeletons::PlayOnMovesAni);
+    loseSkeleton(BoardSkeletons::CompleteCoinAni);
     bot.scene()->getGoalLayer()->playAddExtraMovesAction(3);
     for (const char* count : {"71", "72", "73"}) await(count);
     seconds(1.2);

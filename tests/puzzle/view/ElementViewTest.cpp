@@ -1,3 +1,4 @@
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/play/CarGoal.h"
 #include "puzzle/view/boxes/GiftNode.h"
 #include "puzzle/view/boxes/KeyGeneratorNode.h"
@@ -16,7 +17,6 @@
 #include "puzzle/view/machines/PumpkinNode.h"
 #include "puzzle/view/machines/WeederNode.h"
 #include "tests/support/board/BoardViewTest.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -337,7 +337,7 @@ TEST_F(ElementViewTest, UnusualLevelsStillShow) {
 }
 
 TEST_F(ElementViewTest, AFishBoxWithoutItsSkeletonTakesFishesInItsMiddle) {
-    loseSkeleton(UISpineFileID::SmallFishBoxAni);
+    loseSkeleton(BoardSkeletons::SmallFishBoxAni);
     auto* box = only<FishBoxNode>("27_2");
     EXPECT_EQ(box->getFishBoxInletWorldPos(), middleOf(box));
 }

@@ -1,9 +1,10 @@
+#include "puzzle/model/BoardSkeletons.h"
 #include "sample/generator/Content.h"
 #include "sample/generator/Package.h"
 #include "sample/generator/Texts.h"
 #include "sample/generator/WholeFiles.h"
 #include "sample/kit/Page.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 
 #include <gtest/gtest.h>
 #include <rapidjson/document.h>
@@ -171,7 +172,7 @@ TEST_F(Generator, WarnsOfRowsThatCannotBeMeant) {
             for (int i = 0; i < 2; ++i) content.picture("A.webp", {9, 9}, blank(), Scaled::From720);
         },
         [](Content& content) {
-            content.skeleton(UISpineFileID::CoinAni).add({9, 9}, blank()).in("Idle Idel*");
+            content.skeleton(SharedSkeletons::CoinAni).add({9, 9}, blank()).in("Idle Idel*");
         },
         [](Content& content) { content.text("No", "Fr"); },
     };
@@ -184,7 +185,7 @@ TEST_F(Generator, WarnsOfRowsThatCannotBeMeant) {
 
 TEST_F(Generator, ShowsTheLastPictureThatFitsBothAnimationAndSkin) {
     write(make([](Content& content) {
-        Skeleton& portal = content.skeleton(UISpineFileID::PortalAni);
+        Skeleton& portal = content.skeleton(BoardSkeletons::PortalAni);
         portal.add({10, 10}, blank()).in("Idle* Clear*");
         portal.add({20, 20}, blank()).in("*Lv2");
         portal.add({30, 30}, blank()).in("Idle*").skin("Red");

@@ -2,6 +2,7 @@
 
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/engine/TilePageLayer.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
@@ -11,7 +12,6 @@
 #include "tests/support/Game.h"
 #include "tests/support/OnScreen.h"
 #include "tests/support/board/Bot.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr int kRestFrames = 3 * 60;
@@ -99,7 +99,7 @@ std::vector<std::string> faultsAtRest(TilePageLayer* page) {
     // The banner waits hidden for the next combo, and may be praising the last one.
     for (const Node* child : page->getAnimationLayer()->getChildren()) {
         const auto* skeleton = dynamic_cast<const UISpineAnimation*>(child);
-        if (skeleton && skeleton->getFileID() == UISpineFileID::ComboAniEn) continue;
+        if (skeleton && skeleton->getFileID() == BoardSkeletons::ComboAniEn) continue;
         faults.emplace_back("Left in the air: " + onScreen::nameOf(typeid(*child)) +
                             (skeleton ? " " + numeral(skeleton->getFileID()) : ""));
     }

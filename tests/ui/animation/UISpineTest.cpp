@@ -1,17 +1,18 @@
 #include "engine/files/Files.h"
 #include "engine/render/TextureCache.h"
+#include "events/EventSkeletons.h"
 #include "tests/support/Stage.h"
 #include "tests/support/pictures/SkeletonFiles.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/animation/StoryUtil.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/animation/UISpineRes.h"
 
 namespace {
 
 // A JSON file and a binary one.
-constexpr UISpineFileID kFile = UISpineFileID::LuckySpinGiftAni;
-constexpr UISpineFileID kBinaryFile = UISpineFileID::CoinAni;
+constexpr UISpineFileID kFile = EventSkeletons::LuckySpinGiftAni;
+constexpr UISpineFileID kBinaryFile = SharedSkeletons::CoinAni;
 
 constexpr UISpineAnimationID kOpen{8};
 constexpr UISpineAnimationID kShow{9};

@@ -8,7 +8,7 @@
 #include "tests/support/Stage.h"
 #include "tests/support/TestClock.h"
 #include "tests/support/pictures/Screen.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/time/TreasureCountdown.h"
 
@@ -31,7 +31,7 @@ protected:
     ~BadgeDrawing() override {
         SpriteFrameCache::clear();
         quarn2d::QNLocalizedString::clearCache();
-        UISpineLoader::sharedInstance()->unload(UISpineFileID::TreasureCountdownAni);
+        UISpineLoader::sharedInstance()->unload(SharedSkeletons::TreasureCountdownAni);
         Files::setSearchPaths({});
     }
 

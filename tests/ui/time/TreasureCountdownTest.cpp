@@ -6,7 +6,7 @@
 #include "tests/support/pictures/Screen.h"
 #include "tests/support/pictures/SkeletonFiles.h"
 #include "tests/ui/time/TimePictures.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/animation/UISpineRes.h"
 #include "ui/util/Fitted.h"
@@ -15,7 +15,7 @@ using quarn2d::QNLanguageType;
 
 namespace {
 
-constexpr UISpineFileID kClock = UISpineFileID::TreasureCountdownAni;
+constexpr UISpineFileID kClock = SharedSkeletons::TreasureCountdownAni;
 
 class Countdown : public TimePictures {
 protected:

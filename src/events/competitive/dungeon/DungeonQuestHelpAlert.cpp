@@ -1,10 +1,10 @@
 #include "events/competitive/dungeon/DungeonQuestHelpAlert.h"
 
 #include "data/events/dungeon/DungeonQuestData.h"
+#include "events/EventSkeletons.h"
 #include "events/HelpStamp.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -35,11 +35,11 @@ constexpr Spot kPrizeAt{Fit(923, Zh(937), Zht(933)), Fit(-386, Chinese(-354.5f))
 }
 
 bool DungeonQuestHelpAlert::init() {
-    resources.load({.sheets = {"Common/Complete"}, .spines = {UISpineFileID::DungeonQuestHelpAni}});
+    resources.load({.sheets = {"Common/Complete"}, .spines = {EventSkeletons::DungeonQuestHelpAni}});
     if (!initFrame(kFrame)) return false;
     setOpacityCascading(true);
     const float scale = alertContainerScale();
-    pictures = putSkeleton(container, UISpineFileID::DungeonQuestHelpAni);
+    pictures = putSkeleton(container, EventSkeletons::DungeonQuestHelpAni);
     titleLabel = put(container, text("DungeonQuest.Title", kTitle), {0, 650.5f / scale});
     ruleLabel =
         put(container, text("DungeonQuest.Help.Hint", DungeonQuestData::kTotalLevelNum, kRule), {0, 425 / scale});

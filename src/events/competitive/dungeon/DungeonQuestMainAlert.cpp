@@ -1,6 +1,7 @@
 #include "events/competitive/dungeon/DungeonQuestMainAlert.h"
 
 #include "engine/base/Tell.h"
+#include "events/EventSkeletons.h"
 #include "events/competitive/dungeon/DungeonPlaces.h"
 #include "events/competitive/dungeon/DungeonQuestHelpAlert.h"
 #include "events/competitive/dungeon/DungeonQuestHintBubble.h"
@@ -8,7 +9,6 @@
 #include "events/competitive/dungeon/DungeonQuestRewardAlert.h"
 #include "events/competitive/dungeon/DungeonWords.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Skeletons.h"
@@ -103,7 +103,7 @@ void DungeonQuestMainAlert::loadResources() {
     resources.load({.sheets = {"DungeonQuest/DungeonQuestMain", "Common/TreasureCountdown", kAvatarSheet},
                     .dropOnly = {kBackground.name, kBuildings[0].name, kBuildings[1].name, kMountains[0].name,
                                  kMountains[1].name, DungeonQuestHintBubble::kBodyPicture},
-                    .spines = {UISpineFileID::DungeonQuestLavaAni}});
+                    .spines = {EventSkeletons::DungeonQuestLavaAni}});
 }
 
 bool DungeonQuestMainAlert::init() {
@@ -122,8 +122,8 @@ bool DungeonQuestMainAlert::init() {
 // The pillars behind the players have collapsed.
 void DungeonQuestMainAlert::addLandscape(int step) {
     put(container, picture(kBackground.name));
-    playLoop(putSkeleton(container, UISpineFileID::DungeonQuestLavaAni), kLava);
-    playLoop(putSkeleton(container, UISpineFileID::DungeonQuestLavaAni, {}, {.z = kFrontLavaZ}), kFrontLava);
+    playLoop(putSkeleton(container, EventSkeletons::DungeonQuestLavaAni), kLava);
+    playLoop(putSkeleton(container, EventSkeletons::DungeonQuestLavaAni, {}, {.z = kFrontLavaZ}), kFrontLava);
     for (const Scenery& building : kBuildings) put(container, picture(building.name), building.at);
     for (int number = 1; const Vec2& place : kStones)
         put(container, frame("DungeonQuestMain/Stone" + std::to_string(number++) + ".png"), place);
@@ -131,7 +131,7 @@ void DungeonQuestMainAlert::addLandscape(int step) {
 
     for (int pillar : kPillarOrder) {
         if (pillar < step) continue;
-        pillars[pillar] = putSkeleton(container, UISpineFileID::DungeonQuestPillarAni, {}, {.z = kPillarZ});
+        pillars[pillar] = putSkeleton(container, EventSkeletons::DungeonQuestPillarAni, {}, {.z = kPillarZ});
         playLoop(pillars[pillar], standingOf(pillar));
     }
 }

@@ -1,7 +1,7 @@
 #include "events/competitive/dungeon/DungeonQuestMessageNode.h"
 
+#include "events/EventSkeletons.h"
 #include "ui/actions/NumLabelAction.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/buttons/ItemParts.h"
 #include "ui/words/Words.h"
 
@@ -11,9 +11,9 @@ constexpr TextStyle kCaption{.size = Fit(45, Chinese(48), Th(50)), .outline = {{
 constexpr Spot kCaptionAt{0, Fit(46.5f, (Zht | Ja)(43))};
 constexpr DigitStyle kNumber{"DungeonQuestMain/LevelNum/", -7};
 constexpr Flourish kLevelsLight{
-    .file = UISpineFileID::DungeonQuestLightAni, .animation = UISpineAnimationID{224}, .z = 0};
+    .file = EventSkeletons::DungeonQuestLightAni, .animation = UISpineAnimationID{224}, .z = 0};
 constexpr Flourish kPlayersLight{
-    .file = UISpineFileID::DungeonQuestLightAni, .animation = UISpineAnimationID{225}, .z = 0};
+    .file = EventSkeletons::DungeonQuestLightAni, .animation = UISpineAnimationID{225}, .z = 0};
 
 }
 

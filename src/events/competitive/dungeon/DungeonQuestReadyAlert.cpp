@@ -3,13 +3,13 @@
 #include "app/sound/SoundManager.h"
 #include "data/player/profile/PlayerInfo.h"
 #include "engine/base/Tell.h"
+#include "events/EventSkeletons.h"
 #include "events/competitive/dungeon/DungeonQuestMainAlert.h"
 #include "events/competitive/dungeon/DungeonWords.h"
 #include "framework/core/QNRandom.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/buttons/ItemParts.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -28,7 +28,7 @@ constexpr const char* kLight = "DungeonQuest/AvatarLight.webp";
 constexpr UISpineAnimationID kShow{203};
 constexpr UISpineAnimationID kIdle{204};
 constexpr Flourish kFlash{
-    .file = UISpineFileID::DungeonQuestStartAni, .animation = UISpineAnimationID{205}, .at = {-95, 0}, .z = 0};
+    .file = EventSkeletons::DungeonQuestStartAni, .animation = UISpineAnimationID{205}, .at = {-95, 0}, .z = 0};
 
 constexpr TextStyle kText{.size = Fit(54, Th(60)), .outline = {kDungeonTextEdge, 6}};
 constexpr TextStyle kPrize = kText.wrapped(Fit(570, Ru(620), (De | Id)(600), Ko(480)));
@@ -75,13 +75,13 @@ AvatarNode* rivalAt(int index) {
 void DungeonQuestReadyAlert::loadResources() {
     resources.load({.sheets = {"DungeonQuest/DungeonQuestAvatarNum", kAvatarSheet},
                     .dropOnly = {kLight},
-                    .spines = {UISpineFileID::DungeonQuestStartAni}});
+                    .spines = {EventSkeletons::DungeonQuestStartAni}});
 }
 
 bool DungeonQuestReadyAlert::init() {
     if (!initFrame(kFrame)) return false;
     setOpacityCascading(true);
-    pictures = putSkeleton(container, UISpineFileID::DungeonQuestStartAni);
+    pictures = putSkeleton(container, EventSkeletons::DungeonQuestStartAni);
     labels = {put(container, text("DungeonQuest.Title", kDungeonTitle.sized(Fit(142, Th(150)))),
                   {0, 610 / alertContainerScale()}),
               put(container, text("DungeonQuest.Help.Win", DungeonQuestData::kTotalCoinsNum, kPrize),

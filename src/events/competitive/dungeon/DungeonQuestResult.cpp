@@ -1,13 +1,13 @@
 // How the dungeon's board plays the result of a level: the survivors jump on, and the others into the lava.
 
 #include "engine/render/ClippingNode.h"
+#include "events/EventSkeletons.h"
 #include "events/competitive/dungeon/DungeonPlaces.h"
 #include "events/competitive/dungeon/DungeonQuestMainAlert.h"
 #include "events/competitive/dungeon/DungeonQuestMessageNode.h"
 #include "events/competitive/dungeon/DungeonWords.h"
 #include "framework/core/QNRandom.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>
@@ -139,7 +139,7 @@ float DungeonQuestMainAlert::playResult(DungeonQuestRound* round) {
 void DungeonQuestMainAlert::dissolveAvatar(Node* avatar) {
     const Vec2 place = avatar->getPosition();
     const int z = avatar->getZOrder();
-    playAndRemove(addSkeleton(container, UISpineFileID::DungeonQuestAvatarAni, place, z + 1), kSplash);
+    playAndRemove(addSkeleton(container, EventSkeletons::DungeonQuestAvatarAni, place, z + 1), kSplash);
 
     Sprite* lava = picture("GameLayer/TileBG/1.png");
     lava->setAnchorPoint(At::Top);

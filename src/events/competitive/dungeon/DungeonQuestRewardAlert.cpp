@@ -4,6 +4,7 @@
 #include "app/analytics/events/TAEventCoins.h"
 #include "app/sound/SoundManager.h"
 #include "engine/base/Tell.h"
+#include "events/EventSkeletons.h"
 #include "events/competitive/dungeon/DungeonQuestAvatarNode.h"
 #include "events/competitive/dungeon/DungeonQuestStartAlert.h"
 #include "events/competitive/dungeon/DungeonWords.h"
@@ -11,7 +12,6 @@
 #include "rewards/flights/CoinShower.h"
 #include "ui/actions/NumLabelAction.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/buttons/ItemParts.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Skeletons.h"
@@ -35,7 +35,7 @@ constexpr UISpineAnimationID kLightBehind{211};
 constexpr Vec2 kLightAt{0, -57};
 constexpr Vec2 kAmountAt{-3.5f, -147.5f};
 constexpr Flourish kFlash{
-    .file = UISpineFileID::DungeonQuestLightAni, .animation = UISpineAnimationID{225}, .at = kAmountAt, .z = 0};
+    .file = EventSkeletons::DungeonQuestLightAni, .animation = UISpineAnimationID{225}, .at = kAmountAt, .z = 0};
 
 constexpr int kMostRivals = 5;
 constexpr float kRivalStep = 147;
@@ -67,7 +67,7 @@ void shrinkAway(Node* node, float time) {
 
 void DungeonQuestRewardAlert::loadResources() {
     resources.load({.sheets = {kAvatarSheet, "Common/RewardIcon", "Common/MysteryProgress", "Common/TreasureRewardNum"},
-                    .spines = {UISpineFileID::DungeonQuestLightAni, UISpineFileID::DungeonQuestRewardAni},
+                    .spines = {EventSkeletons::DungeonQuestLightAni, EventSkeletons::DungeonQuestRewardAni},
                     .armatures = {UIAnimationID::RewardStarsExplode}});
 }
 
@@ -101,8 +101,8 @@ void DungeonQuestRewardAlert::grantShare(DungeonQuestRound* round) {
 
 void DungeonQuestRewardAlert::addCoin() {
     coin = put(container, frame("RewardIcon/Coin2.png"), {8.5f, 147 / alertContainerScale()});
-    playLoop(putSkeleton(coin, UISpineFileID::DungeonQuestRewardAni, kLightAt, {.z = -1}), kLightBehind);
-    playLoop(putSkeleton(coin, UISpineFileID::DungeonQuestRewardAni, kLightAt), kLightInFront);
+    playLoop(putSkeleton(coin, EventSkeletons::DungeonQuestRewardAni, kLightAt, {.z = -1}), kLightBehind);
+    playLoop(putSkeleton(coin, EventSkeletons::DungeonQuestRewardAni, kLightAt), kLightInFront);
     put(coin, frame("MysteryProgress/NumBGPurple.png"), {1.5f, -134});
     amountLabel = put(coin, digits(0, {"MysteryProgress/PurpleNum/"}), kAmountAt);
 }
@@ -151,9 +151,8 @@ void DungeonQuestRewardAlert::countAmount() {
 void DungeonQuestRewardAlert::playExit() {
     shrinkAway(coin, 0.5f);
     for (Node* node : {titleLabel, winLabel, playerAvatar, shareLabel, rivalsNode, tapLabel}) shrinkAway(node, 0.3f);
-    const CoinShower coins{.from = container->toWorld(coin->getPosition()),
-                           .amount = reward->getNum(),
-                           .hitsCounter = false};
+    const CoinShower coins{
+        .from = container->toWorld(coin->getPosition()), .amount = reward->getNum(), .hitsCounter = false};
     const float lastLanding = coins.fly(this, [this] { landReward(reward); });
     HomeBar::notifyShowItems();
     runAction(sequence({delay(std::max(lastLanding - kLeavesAfterClaim, 0.0f)), call([this] { didClaimAllRewards(); }),

@@ -3,13 +3,13 @@
 #include "data/DataManager.h"
 #include "data/events/dungeon/DungeonQuestData.h"
 #include "data/player/UserData.h"
-#include "ui/animation/UISpineFileID.h"
+#include "events/EventSkeletons.h"
 #include "ui/words/Timing.h"
 
 namespace {
 
 constexpr AnimatedItem::Look kLook{.size = {246, 244},
-                                   .file = UISpineFileID::MainDungeonQuestItemAni,
+                                   .file = EventSkeletons::MainDungeonQuestItemAni,
                                    .at = {4, -16},
                                    .idle = UISpineAnimationID{199},
                                    .locked = UISpineAnimationID{201},

@@ -4,8 +4,8 @@
 #include "data/DateUtil.h"
 #include "data/events/race/RaceChallenge.h"
 #include "data/player/UserData.h"
+#include "events/EventSkeletons.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/buttons/ItemParts.h"
 #include "ui/words/Words.h"
 
@@ -21,11 +21,11 @@ constexpr AnimatedItem::Look lookOf(UISpineFileID file) {
             .labelAt = {2, -92},
             .unlockLevel = RaceChallenge::kUnlockLevel};
 }
-constexpr AnimatedItem::Look kBoats = lookOf(UISpineFileID::MainBoatRaceItemAni);
-constexpr AnimatedItem::Look kKnights = lookOf(UISpineFileID::MainKnightRaceItemAni);
+constexpr AnimatedItem::Look kBoats = lookOf(EventSkeletons::MainBoatRaceItemAni);
+constexpr AnimatedItem::Look kKnights = lookOf(EventSkeletons::MainKnightRaceItemAni);
 constexpr UISpineAnimationID kHit{153};
 constexpr UISpineAnimationID kUnlockEffect{154};
-constexpr Flourish kSplash{UISpineFileID::MainBoatRaceItemAni, UISpineAnimationID{151}};
+constexpr Flourish kSplash{EventSkeletons::MainBoatRaceItemAni, UISpineAnimationID{151}};
 constexpr Spot kCountdownAt{-1, -137.5f};
 constexpr Spot kRankAt{-5, -41.5f};
 

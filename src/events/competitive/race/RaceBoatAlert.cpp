@@ -1,7 +1,7 @@
 #include "events/competitive/race/RaceBoatAlert.h"
 
+#include "events/EventSkeletons.h"
 #include "events/competitive/race/RaceBoardLook.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -11,7 +11,7 @@ constexpr RaceBoardLook::FlagDrop::Bounce kBounces[] = {
 constexpr RaceBoardLook kLook{
     .type = RaceChallengeType::Boat,
     .background = {"RaceChallenge/AlertBG/AlertBG22.webp", {-1, 12}},
-    .racerFile = UISpineFileID::BoatRaceAni,
+    .racerFile = EventSkeletons::BoatRaceAni,
     .closeFrame = "RaceChallenge/BoatClose.png",
     .closeAt = {1030, 512.5f},
     .helpFrame = "RaceChallenge/BoatHelp.png",

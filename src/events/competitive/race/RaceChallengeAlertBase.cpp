@@ -3,6 +3,7 @@
 #include "data/daily/MissionID.h"
 #include "engine/base/Tell.h"
 #include "engine/events/Touch.h"
+#include "events/EventSkeletons.h"
 #include "events/competitive/race/RaceBoardLook.h"
 #include "events/competitive/race/RaceBoatAlert.h"
 #include "events/competitive/race/RaceChallengeHelp.h"
@@ -13,7 +14,6 @@
 #include "events/competitive/race/parts/RaceChallengeBox.h"
 #include "events/competitive/race/parts/RaceChallengeFlag.h"
 #include "events/competitive/race/parts/RaceChallengePlayer.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
 
@@ -70,7 +70,7 @@ bool RaceChallengeAlertBase::initBoard(const RaceBoardLook& boardLook) {
     if (!round) return false;
     resources.load({.sheets = {"RaceChallenge/RaceChallenge", "Common/TreasureCountdown", "Common/Complete",
                                "Common/RewardIcon", "Alert/AvatarAlert/Avatar"},
-                    .spines = {board->racerFile, UISpineFileID::RaceBoxAni}});
+                    .spines = {board->racerFile, EventSkeletons::RaceBoxAni}});
     if (!initFrame({.background = board->background,
                     .scale = DeviceUtil::getAlertScaleForPad,
                     .block = {.shift = -30, .extra = 60},

@@ -3,13 +3,13 @@
 #include "data/config/DataConfig.h"
 #include "data/events/race/RaceChallengeCfg.h"
 #include "engine/events/Touch.h"
+#include "events/EventSkeletons.h"
 #include "events/HelpStamp.h"
 #include "events/competitive/race/RaceWords.h"
 #include "events/competitive/race/parts/KnightHelpProgress.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/buttons/ItemParts.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -55,7 +55,7 @@ bool RaceChallengeHelp::init() {
     const float scale = DeviceUtil::getPlayOnScaleForPad();
     if (!initOverlay({.readyAfter = 1.3f, .scale = scale})) return false;
     const Look& look = lookOfRace();
-    pictures = putSkeleton(content, UISpineFileID::RaceHelpAni);
+    pictures = putSkeleton(content, EventSkeletons::RaceHelpAni);
     stamp = put(content, helpStamp(), {-1.5f, look.stampY}, {.scale = 0.92f});
     titleLabel = put(content, text("RaceChallenge.Help.Title", kTitle), {0, 651.5f / scale});
     subtitleLabel =

@@ -1,7 +1,7 @@
 #include "events/competitive/race/RaceKnightAlert.h"
 
+#include "events/EventSkeletons.h"
 #include "events/competitive/race/RaceBoardLook.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -12,7 +12,7 @@ constexpr RaceBoardLook::Message kResult{Fit(54, Th(63)), Fit(kMessageY, Th(474)
 constexpr RaceBoardLook kLook{
     .type = RaceChallengeType::Knight,
     .background = {"RaceChallenge/AlertBG/AlertBG23.webp", {-3, 28}},
-    .racerFile = UISpineFileID::KnightRaceAni,
+    .racerFile = EventSkeletons::KnightRaceAni,
     .closeFrame = "RaceChallenge/KnightClose.png",
     .closeAt = {970, 628},
     .helpFrame = "RaceChallenge/KnightHelp.png",

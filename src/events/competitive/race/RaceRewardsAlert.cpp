@@ -5,12 +5,12 @@
 #include "app/sound/SoundManager.h"
 #include "data/events/race/RaceRoundCfg.h"
 #include "engine/base/Tell.h"
+#include "events/EventSkeletons.h"
 #include "events/competitive/race/RaceWords.h"
 #include "rewards/RewardHint.h"
 #include "rewards/flights/RewardFlight.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -51,7 +51,7 @@ bool RaceRewardsAlert::init(RaceRound* round) {
     const RaceBoxCfg* contents = round->getRaceRoundCfg()->getRewardBox(place);
     if (!contents || !initFrame(kFrame)) return false;
     resources.load({.sheets = {"Alert/RewardsAlert/RewardsAlert"},
-                    .spines = {UISpineFileID::RaceRewardAni},
+                    .spines = {EventSkeletons::RaceRewardAni},
                     .armatures = {UIAnimationID::RewardStarsExplode}});
     container->setContentSize(getContentSize());
     addBox(place);
@@ -68,7 +68,7 @@ bool RaceRewardsAlert::init(RaceRound* round) {
 }
 
 void RaceRewardsAlert::addBox(int place) {
-    box = putSkeleton(container, UISpineFileID::RaceRewardAni, {0, -270}, {.scale = 0});
+    box = putSkeleton(container, EventSkeletons::RaceRewardAni, {0, -270}, {.scale = 0});
     if (box) box->setSkin(raceBoxSkin(place));
 }
 

@@ -17,7 +17,7 @@
 #include "rewards/flights/FlightParts.h"
 #include "ui/actions/Entrances.h"
 #include "ui/actions/Slides.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/home/HomeBar.h"
 #include "ui/time/ClockText.h"
 #include "ui/words/Words.h"
@@ -118,7 +118,7 @@ void DailyBonusAlert::loadResources() {
                     .pictures = {"Alert/DailyBonus/NormalBGBig.webp", "Alert/DailyBonus/NormalBGSmall.webp",
                                  "Alert/DailyBonus/SelectBGBig.webp", "Alert/DailyBonus/SelectBGSmall.webp"},
                     .dropOnly = {kGirl},
-                    .spines = {UISpineFileID::DailyBonusAni},
+                    .spines = {SharedSkeletons::DailyBonusAni},
                     .armatures = {UIAnimationID::DailyTomorrowAni, UIAnimationID::RewardStarsExplode}});
 }
 

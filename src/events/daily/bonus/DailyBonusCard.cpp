@@ -10,9 +10,9 @@
 #include "events/daily/DailyWords.h"
 #include "rewards/nodes/RewardIcons.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/time/LocalizedTime.h"
 #include "ui/util/LocalizedFrame.h"
 #include "ui/words/Skeletons.h"
@@ -203,7 +203,7 @@ void DailyBonusCard::willDismissCard() {
 
 void DailyBonusCard::showLight() {
     if (light) return light->setVisible(true);
-    light = putSkeleton(background, UISpineFileID::DailyBonusAni, {}, {.z = LightZ});
+    light = putSkeleton(background, SharedSkeletons::DailyBonusAni, {}, {.z = LightZ});
     playLoop(light, kLight);
 }
 
@@ -224,7 +224,7 @@ void DailyBonusCard::showClaimAni() {
 }
 
 void DailyBonusCard::showCheck() {
-    if (!check) check = putSkeleton(background, UISpineFileID::DailyBonusAni, {0, -30}, {.z = MarkZ});
+    if (!check) check = putSkeleton(background, SharedSkeletons::DailyBonusAni, {0, -30}, {.z = MarkZ});
     if (!check) return;
     check->setVisible(true);
     check->setCompleteListener([this](const auto*) { checkRunning = false; });

@@ -3,15 +3,15 @@
 #include "data/DataManager.h"
 #include "data/daily/DailyMissionsData.h"
 #include "data/player/UserData.h"
+#include "events/EventSkeletons.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Pictures.h"
 
 namespace {
 
 constexpr AnimatedItem::Look kLook{.size = {238, 242},
-                                   .file = UISpineFileID::MainDailyMissionItemAni,
+                                   .file = EventSkeletons::MainDailyMissionItemAni,
                                    .at = {3, -4},
                                    .idle = UISpineAnimationID{243},
                                    .locked = UISpineAnimationID{244},

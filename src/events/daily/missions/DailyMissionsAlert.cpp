@@ -6,6 +6,7 @@
 #include "data/player/UserData.h"
 #include "engine/controls/LoadingBar.h"
 #include "engine/events/Touch.h"
+#include "events/EventSkeletons.h"
 #include "events/competitive/race/parts/RaceChallengeBoxBubble.h"
 #include "events/daily/DailyWords.h"
 #include "events/daily/missions/DailyMissionsBox.h"
@@ -13,7 +14,6 @@
 #include "events/daily/missions/DailyMissionsRewardAlert.h"
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/presentation/scrolling/QNScrollLayer.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Bars.h"
 #include "ui/words/Words.h"
@@ -79,7 +79,7 @@ DailyMissionsAlert::~DailyMissionsAlert() { clearRewardAlert(); }
 void DailyMissionsAlert::loadResources() {
     resources.load({.sheets = {"DailyMissions/DailyMissions", "Common/TreasureCountdown", "Common/RewardIcon"},
                     .dropOnly = {"DailyMissions/AlertBG/Button17.webp", "DailyMissions/AlertBG/Button18.webp", kBar},
-                    .spines = {UISpineFileID::DailyChallengeGitAni, UISpineFileID::DailyChallengeRewardAni}});
+                    .spines = {EventSkeletons::DailyChallengeGitAni, EventSkeletons::DailyChallengeRewardAni}});
 }
 
 bool DailyMissionsAlert::init() {

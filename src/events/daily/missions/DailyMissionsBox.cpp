@@ -1,9 +1,9 @@
 #include "events/daily/missions/DailyMissionsBox.h"
 
 #include "data/daily/DailyMissionBoxData.h"
+#include "events/EventSkeletons.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 
 namespace {
@@ -23,7 +23,7 @@ DailyMissionsBox::~DailyMissionsBox() = default;
 
 bool DailyMissionsBox::init(const Callback& callback, DailyMissionBoxData* box) {
     if (!MainSpriteItem::init(group(kSize), callback)) return false;
-    animation = putSkeleton(spriteNode, UISpineFileID::DailyChallengeGitAni, {-0.5f, -15});
+    animation = putSkeleton(spriteNode, EventSkeletons::DailyChallengeGitAni, {-0.5f, -15});
     requirement = put(spriteNode, digits(0, kRequirement), {0, -72});
     reload(box);
     return true;

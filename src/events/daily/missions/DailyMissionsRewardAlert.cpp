@@ -12,13 +12,13 @@
 #include "data/player/UserData.h"
 #include "engine/base/Tell.h"
 #include "engine/events/Touch.h"
+#include "events/EventSkeletons.h"
 #include "events/daily/FaceButton.h"
 #include "framework/presentation/actions/QNActionCommon.h"
 #include "rewards/flights/RewardFlight.h"
 #include "rewards/nodes/RewardNode.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
@@ -95,7 +95,7 @@ DailyMissionsRewardAlert::~DailyMissionsRewardAlert() = default;
 void DailyMissionsRewardAlert::loadResources() {
     resources.load(
         {.sheets = {"Alert/RewardsAlert/RewardsAlert", "Common/RewardIcon", "Alert/LevelSuccess/LevelSuccessAlert"},
-         .spines = {UISpineFileID::DailyChallengeRewardAni},
+         .spines = {EventSkeletons::DailyChallengeRewardAni},
          .armatures = {UIAnimationID::RewardStarsExplode}});
 }
 
@@ -103,7 +103,7 @@ bool DailyMissionsRewardAlert::init(const RefVector<DailyMissionBoxData>& boxes)
     if (!initFrame(kFrame)) return false;
     container->setContentSize(getContentSize());
     titleLabel = put(this, text("LevelBegin.Info.Rewards", kTitle), {0, 531.5f / DeviceUtil::getAlertScaleForPad()});
-    light = putSkeleton(this, UISpineFileID::DailyChallengeRewardAni);
+    light = putSkeleton(this, EventSkeletons::DailyChallengeRewardAni);
     grantRewards(boxes);
     if (boxes.size() == 1) offerVideo();
     tapLabel = putTapHint(this, "Common.TapToClaim", {.color = {251, 240, 209}});

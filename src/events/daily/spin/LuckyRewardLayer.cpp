@@ -13,6 +13,7 @@
 #include "engine/controls/Menu.h"
 #include "engine/effects/ParticleSystem.h"
 #include "engine/render/ColorLayer.h"
+#include "events/EventSkeletons.h"
 #include "events/daily/DailyWords.h"
 #include "events/daily/FaceButton.h"
 #include "events/daily/spin/MinutesBadge.h"
@@ -22,7 +23,6 @@
 #include "rewards/nodes/RewardIcons.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -129,7 +129,7 @@ bool LuckyRewardLayer::init(std::function<void()> claimed) {
     addChild(shade);
     content = put(this, group(), {}, {.scale = alertScale()});
     claimItem = putButton(putMenu(content), kClaim.movedTo({0, -704 / alertScale()}), [this] { claimAction(); });
-    stage = animation = putSkeleton(content, UISpineFileID::LuckySpinRewardAni);
+    stage = animation = putSkeleton(content, EventSkeletons::LuckySpinRewardAni);
     if (!stage) stage = put(content, group());
     stage->setOpacityCascading(true);
     setVisible(false);

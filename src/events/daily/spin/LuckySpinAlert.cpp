@@ -6,6 +6,7 @@
 #include "data/daily/MissionID.h"
 #include "data/daily/SpinData.h"
 #include "data/player/UserData.h"
+#include "events/EventSkeletons.h"
 #include "events/ProgressLight.h"
 #include "events/daily/DailyWords.h"
 #include "events/daily/spin/ConsentBubble.h"
@@ -21,7 +22,6 @@
 #include "ui/actions/Slides.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 #include "ui/time/ClockText.h"
 #include "ui/words/Skeletons.h"
@@ -100,8 +100,8 @@ void LuckySpinAlert::loadResources() {
     resources.load({.sheets = {"Alert/LuckySpin/LuckySpinAlert", "Common/RewardIcon"},
                     .dropOnly = {"Alert/LuckySpin/GiftBar.webp", "Alert/LuckySpin/GiftBubble.webp", kGirlBubble,
                                  ProgressLight::kTail, ProgressLight::kHead, kConsentButtonFile, kConsentBubbleFile},
-                    .spines = {UISpineFileID::LuckySpinDisplayAni, UISpineFileID::LuckySpinRewardAni,
-                               UISpineFileID::LuckySpinGiftAni, UISpineFileID::LuckySpinHelpAni},
+                    .spines = {EventSkeletons::LuckySpinDisplayAni, EventSkeletons::LuckySpinRewardAni,
+                               EventSkeletons::LuckySpinGiftAni, EventSkeletons::LuckySpinHelpAni},
                     .armatures = {UIAnimationID::RewardStarsExplode, UIAnimationID::MapItemLight}});
 }
 
@@ -132,7 +132,7 @@ void LuckySpinAlert::addCurtains() {
     const Size size = fitted(kCurtainSize) * scale;
     for (std::size_t i = 0; i < curtains.size(); ++i) {
         const float x = kCurtains[i].side * corner.x;
-        curtains[i] = putSkeleton(container, UISpineFileID::LuckySpinDisplayAni, {x, (1 - scale) * corner.y});
+        curtains[i] = putSkeleton(container, EventSkeletons::LuckySpinDisplayAni, {x, (1 - scale) * corner.y});
         const Vec2 top = pointIn(this, {x * scale, 0}, {.from = At::Top});
         addTouchBlock(top.x - size.width / 2, top.y - size.height, size.width, size.height);
     }

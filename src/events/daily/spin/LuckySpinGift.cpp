@@ -7,11 +7,11 @@
 #include "engine/base/Tell.h"
 #include "engine/controls/LoadingBar.h"
 #include "engine/controls/Menu.h"
+#include "events/EventSkeletons.h"
 #include "events/daily/spin/MinutesBadge.h"
 #include "rewards/nodes/RewardIcons.h"
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -131,7 +131,7 @@ Vec2 LuckySpinGift::getTargetNumPosInAlert() const {
 }
 
 bool LuckySpinGift::playGiftSpine(UISpineAnimationID id, bool loop) {
-    if (!giftSpine) giftSpine = putSkeleton(this, UISpineFileID::LuckySpinGiftAni);
+    if (!giftSpine) giftSpine = putSkeleton(this, EventSkeletons::LuckySpinGiftAni);
     if (!giftSpine) return false;
     giftSpine->setPosition(giftItem->getPosition() + fitted(1.5f, 0));
     giftSpine->setVisible(true);

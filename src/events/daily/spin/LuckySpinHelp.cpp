@@ -1,10 +1,10 @@
 #include "events/daily/spin/LuckySpinHelp.h"
 
+#include "events/EventSkeletons.h"
 #include "ui/actions/Entrances.h"
 #include "ui/actions/Slides.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -34,7 +34,7 @@ bool LuckySpinHelp::init() {
     infoLabel = put(content, text("LuckySpin.Help.Info", kInfo), {0, -340}, {.from = At::Top});
     tapLabel = putTapHint(content, "Common.TapToContinue", {.color = {253, 243, 211}});
     animation =
-        putSkeleton(content, UISpineFileID::LuckySpinHelpAni, {}, {.scale = DeviceUtil::getAlertScaleForPad() * 0.9f});
+        putSkeleton(content, EventSkeletons::LuckySpinHelpAni, {}, {.scale = DeviceUtil::getAlertScaleForPad() * 0.9f});
     for (std::size_t i = 0; i < stepLabels.size(); ++i) stepLabels[i] = put(content, text(kSteps[i].key, kStep));
     return true;
 }

@@ -8,6 +8,7 @@
 #include "data/events/challenge/TreasureChallenge.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/Reward.h"
+#include "events/EventSkeletons.h"
 #include "events/rooms/cup/CupChallengeHelp.h"
 #include "events/rooms/cup/CupChallengeItem.h"
 #include "events/rooms/cup/CupProgressItem.h"
@@ -15,8 +16,8 @@
 #include "events/rooms/treasure/TreasureBoxContents.h"
 #include "rewards/Landing.h"
 #include "rewards/flights/CoinShower.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
 
@@ -57,7 +58,8 @@ bool CupChallengeAlert::isClaimable() {
 }
 
 bool CupChallengeAlert::init() {
-    using enum UISpineFileID;
+    using namespace EventSkeletons;
+    using namespace SharedSkeletons;
     resources.load(
         {.sheets = {"TreasureLayer/CupChallengeAlert/CupChallengeAlert", "Common/Complete", "Common/TreasureCountdown",
                     "Common/TreasureRewardNum", "TreasureLayer/TreasureRoomLayer"},
@@ -174,7 +176,7 @@ void CupChallengeAlert::playCupFlyAnim() {
     flying->removeFromParentAndCleanup(false);
     flying->setPosition(place);
     addChild(flying, 2);
-    playOnce(flying, UISpineFileID::CupChallengeAni, kCupFly);
+    playOnce(flying, EventSkeletons::CupChallengeAni, kCupFly);
     const auto to = [this](float time, float y, float scale) {
         return spawn({scaleTo(time, scale), moveTo(time, pointIn(this, {0, y}))});
     };
@@ -186,7 +188,7 @@ void CupChallengeAlert::playCupOpenAnim() {
     const TCCupCfg* cfg = challenge()->getCurrentCupCfg();
     const auto coins = makeRef<Reward>(RewardID::Coin, cfg ? cfg->getRewardCoins() : 0);
     SoundManager::playEffect(SoundEffect::Prop);
-    if (Node* burst = playOnce(this, UISpineFileID::CupChallengeAni, kCupOpen, 1)) shift(burst, kOpensAt);
+    if (Node* burst = playOnce(this, EventSkeletons::CupChallengeAni, kCupOpen, 1)) shift(burst, kOpensAt);
     showCoinPile(coins->getNum());
 
     DataManager::currentUser()->addReward(coins, true);

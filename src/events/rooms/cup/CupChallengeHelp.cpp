@@ -1,10 +1,10 @@
 #include "events/rooms/cup/CupChallengeHelp.h"
 
+#include "events/EventSkeletons.h"
 #include "events/HelpStamp.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -36,7 +36,7 @@ bool CupChallengeHelp::init() {
     titleLabel = put(content, text("CupChallenge.Title", kTitle));
     hintLabel = put(content, text("CupChallenge.Hint", kHint), {0, 450});
     tapLabel = put(content, text("Common.TapToContinue", kTap), {0, -737});
-    helpAnimation = putSkeleton(content, UISpineFileID::TreasureRoomHelpAni);
+    helpAnimation = putSkeleton(content, EventSkeletons::TreasureRoomHelpAni);
     if (helpAnimation) helpAnimation->setScale(padScale());
     stamp = put(content, helpStamp());
     for (const Step& step : kSteps) captions.push_back(put(content, text(step.key, kCaption), step.at * padScale()));

@@ -4,10 +4,10 @@
 #include "data/events/challenge/TreasureChallenge.h"
 #include "engine/controls/LoadingBar.h"
 #include "engine/controls/Menu.h"
+#include "events/EventSkeletons.h"
 #include "framework/core/QNNumber.h"
 #include "ui/actions/CupProgressLabelAction.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -53,7 +53,7 @@ bool CupProgressItem::init() {
     put(this, frame("CupChallengeAlert/Medal.png"), {-408.5f, 6.5f});
 
     Node* face = group(kCupSize);
-    smallCup = putSkeleton(face, UISpineFileID::CupChallengeAni1);
+    smallCup = putSkeleton(face, EventSkeletons::CupChallengeAni1);
     showCupIdle();
     cupItem = putButton(putMenu(this), face, kCupAt, [this] {
         playButtonSound();
@@ -101,7 +101,7 @@ void CupProgressItem::doUpdateProgress(const std::function<void()>& done) {
 }
 
 void CupProgressItem::playProgressCompleteAnim() {
-    if (Node* flash = playOnce(this, UISpineFileID::CupChallengeAni1, kComplete))
+    if (Node* flash = playOnce(this, EventSkeletons::CupChallengeAni1, kComplete))
         flash->runAction(sequence({delay(0.8f), removeSelf()}));
     stopAllActions();
     setScale(1);

@@ -2,10 +2,10 @@
 
 #include "data/events/challenge/TCCupCfg.h"
 #include "data/events/challenge/TreasureChallenge.h"
+#include "events/EventSkeletons.h"
 #include "events/rooms/cup/CupParts.h"
 #include "ui/actions/CupLabelAction.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -31,7 +31,7 @@ bool CupSpriteItem::init(const Size& size) {
     if (!Node::init()) return false;
     setOpacityCascading(true);
     setContentSize(size);
-    cupSpine = putSkeleton(this, UISpineFileID::CupChallengeAni1);
+    cupSpine = putSkeleton(this, EventSkeletons::CupChallengeAni1);
     showCupIdle();
 
     const TCCupCfg* cfg = challenge()->getCurrentCupCfgDisplay();
@@ -71,6 +71,6 @@ void CupSpriteItem::playCupUpgradeAnim() {
 }
 
 void CupSpriteItem::playUpdatedCoinAnimation() {
-    if (Node* flash = playOnce(coinLabel, UISpineFileID::CupChallengeAni, kCoinUpdate, -1))
+    if (Node* flash = playOnce(coinLabel, EventSkeletons::CupChallengeAni, kCoinUpdate, -1))
         flash->runAction(sequence({delay(0.7f), removeSelf()}));
 }

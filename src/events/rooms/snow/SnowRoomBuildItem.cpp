@@ -3,9 +3,9 @@
 #include "data/DataManager.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/FlowerData.h"
+#include "events/EventSkeletons.h"
 #include "framework/core/time/QNDate.h"
 #include "rooms/model/SlotData.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Words.h"
 
 #include <utility>
@@ -13,7 +13,7 @@
 namespace {
 
 const std::string kFrames = "MainRoomLayer/SnowRoom/";
-constexpr SlotIcon::Look kLook{.hintFile = UISpineFileID::StoryBuildIconAni,
+constexpr SlotIcon::Look kLook{.hintFile = EventSkeletons::StoryBuildIconAni,
                                .hintAnimation = UISpineAnimationID{265},
                                .hintScale = 1,
                                .badgeAt = {91, 76}};

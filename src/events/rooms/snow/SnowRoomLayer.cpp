@@ -1,12 +1,12 @@
 #include "events/rooms/snow/SnowRoomLayer.h"
 
 #include "engine/base/Tell.h"
+#include "events/EventSkeletons.h"
 #include "events/rooms/snow/SnowAnimationLayers.h"
 #include "events/rooms/snow/SnowRoomBuildController.h"
 #include "events/rooms/snow/SnowRoomBuildItem.h"
 #include "rooms/appearance/RoomResLoader.h"
 #include "rooms/model/RoomData.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/util/Reparent.h"
 #include "ui/util/ScrollMenu.h"
@@ -38,7 +38,7 @@ SnowRoomLayer::SnowRoomLayer() = default;
 
 SnowRoomLayer::~SnowRoomLayer() {
     if (resLoader) resLoader->unloadResources();
-    UISpineLoader::sharedInstance()->unload(UISpineFileID::StoryBuildIconAni);
+    UISpineLoader::sharedInstance()->unload(EventSkeletons::StoryBuildIconAni);
 }
 
 bool SnowRoomLayer::init(RoomData* room) {

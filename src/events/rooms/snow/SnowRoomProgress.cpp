@@ -4,8 +4,8 @@
 #include "events/rooms/snow/SnowRoomDetailBubble.h"
 #include "events/rooms/snow/SnowRoomProgressItem.h"
 #include "rooms/model/RoomData.h"
+#include "rooms/view/RoomSkeletons.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/places/Places.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
@@ -29,7 +29,7 @@ bool SnowRoomProgress::init(RoomData* room) {
     if (!room || !Node::init()) return false;
     roomData = room;
     resources.load({.sheets = {"Common/RewardIcon", "MainLayer/SnowRoomProgress"},
-                    .spines = {UISpineFileID::StoryBuildRewardAni}});
+                    .spines = {RoomSkeletons::StoryBuildRewardAni}});
     setOpacityCascading(true);
     const float width = addSegments();
     addGiftItem(width + kGiftDistance);
@@ -60,7 +60,7 @@ float SnowRoomProgress::addSegments() {
 
 void SnowRoomProgress::addGiftItem(float x) {
     Node* box = group(kGiftSize);
-    giftAnimation = putSkeleton(box, UISpineFileID::StoryBuildRewardAni, {}, {.scale = kGiftScale});
+    giftAnimation = putSkeleton(box, RoomSkeletons::StoryBuildRewardAni, {}, {.scale = kGiftScale});
     poseGift();
     giftItem = putButton(putMenu(this), box, {}, [this] { detailAction(); });
     giftItem->setPosition(fitted(x, kHeight / 2));

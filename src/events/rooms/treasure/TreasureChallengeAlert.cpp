@@ -4,7 +4,7 @@
 #include "data/events/challenge/TreasureChallenge.h"
 #include "data/player/UserData.h"
 #include "engine/base/Tell.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
 
@@ -45,8 +45,9 @@ TreasureChallenge* challenge() { return DataManager::currentUser()->getTreasureC
 }
 
 bool TreasureChallengeAlert::init() {
-    resources.load(
-        {.sheets = {"Common/TreasureCountdown"}, .dropOnly = {kInfo}, .spines = {UISpineFileID::TreasureCountdownAni}});
+    resources.load({.sheets = {"Common/TreasureCountdown"},
+                    .dropOnly = {kInfo},
+                    .spines = {SharedSkeletons::TreasureCountdownAni}});
     if (!initFrame(kFrame)) return false;
     status = findStatus();
     put(container, picture(kInfo), {0, 93});

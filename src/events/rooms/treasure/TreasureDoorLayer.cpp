@@ -2,9 +2,9 @@
 
 #include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
+#include "events/EventSkeletons.h"
 #include "ui/animation/Figures.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -25,8 +25,8 @@ bool TreasureDoorLayer::init() {
     if (!QNLayerBase::init()) return false;
     resources.load({.sheets = {"TreasureLayer/TreasureRoomLayer"},
                     .dropOnly = {kEnter.picture},
-                    .spines = {UISpineFileID::TreasureRoomDoorAni}});
-    door = putSkeleton(this, UISpineFileID::TreasureRoomDoorAni, {}, {.scale = DeviceUtil::getStoryBuildingScale()});
+                    .spines = {EventSkeletons::TreasureRoomDoorAni}});
+    door = putSkeleton(this, EventSkeletons::TreasureRoomDoorAni, {}, {.scale = DeviceUtil::getStoryBuildingScale()});
     if (door) {
         door->setAnimation(kIdle, false);
         door->update(0);

@@ -6,10 +6,10 @@
 #include "data/player/UserData.h"
 #include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
+#include "events/EventSkeletons.h"
 #include "events/rooms/treasure/TreasureBoxInfoItem.h"
 #include "events/rooms/treasure/TreasureBoxProgress.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/effects/WhiteMaskShader.h"
 #include "ui/places/Places.h"
 #include "ui/words/Skeletons.h"
@@ -53,7 +53,7 @@ bool TreasureRoomLayer::init() {
     content = put(this, group(), {}, {.scale = DeviceUtil::getStoryBuildingScale()});
     put(content, frame("TreasureRoomLayer/RoomWall.png"), {0, 109}, {.z = WallZ});
     background = put(content, picture("TreasureLayer/RoomBG.webp"), {}, {.z = BackgroundZ});
-    putLooping(content, UISpineFileID::TreasureRoomBoxAni, kLight, {}, {.z = LightZ});
+    putLooping(content, EventSkeletons::TreasureRoomBoxAni, kLight, {}, {.z = LightZ});
 
     const RefVector<TCBoxData>& row = challenge()->getBackBoxList();
     for (std::size_t i = 0; i < std::min(row.size(), backBoxes.size()); ++i)

@@ -1,10 +1,10 @@
 #include "merge/dialogs/help/MergeBuildHelpAlert.h"
-#include "ui/animation/UISpineFileID.h"
+#include "merge/view/MergeSkeletons.h"
 
 namespace {
 constexpr Fit kSize(66, Th(72), Chinese(70));
 constexpr MergeHelpAlert::Page kPage{
-    UISpineFileID::MergeBuildHelpAni,
+    MergeSkeletons::MergeBuildHelpAni,
     UISpineAnimationID{761},
     "MergeBuildPrompt.Title",
     {{"MergeBuildPrompt.Help_1", Fit(-965, Zh(-950), Zht(-955)), kSize,

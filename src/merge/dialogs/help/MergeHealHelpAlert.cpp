@@ -1,10 +1,10 @@
 #include "merge/dialogs/help/MergeHealHelpAlert.h"
-#include "ui/animation/UISpineFileID.h"
+#include "merge/view/MergeSkeletons.h"
 
 namespace {
 constexpr Fit kSize(66, Th(73), Chinese(68));
 constexpr MergeHelpAlert::Page kPage{
-    UISpineFileID::MergeUnlockHelpAni,
+    MergeSkeletons::MergeUnlockHelpAni,
     UISpineAnimationID{760},
     "MergeLandPrompt.Title",
     {{"MergeLandPrompt.Help_1", -935.5f, kSize, Fit(750, Ko(600), Ru(820), Es(840), Ja(800))},

@@ -1,11 +1,12 @@
 #include "merge/dialogs/missions/MergeMissionList.h"
 
 #include "engine/base/Tell.h"
+#include "events/EventSkeletons.h"
 #include "framework/presentation/scrolling/QNScrollLayer.h"
 #include "framework/presentation/scrolling/QNScrollMenu.h"
 #include "merge/model/MergeData.h"
 #include "merge/model/tasks/MergeTaskData.h"
-#include "ui/animation/UISpineFileID.h"
+#include "merge/view/MergeSkeletons.h"
 #include "ui/words/Words.h"
 
 #include <algorithm>
@@ -52,7 +53,7 @@ void slide(Node* card, float columns) {
 bool MergeMissionList::init() {
     if (!Node::init()) return false;
     resources.load({.sheets = {"Merge/MergeMission/MergeMissionList"},
-                    .spines = {UISpineFileID::DungeonQuestLightAni, UISpineFileID::MergeTaskAni}});
+                    .spines = {EventSkeletons::DungeonQuestLightAni, MergeSkeletons::MergeTaskAni}});
     setContentSize(fitted(kSize));
     setOpacityCascading(true);
     put(this, stretchedFrame("MergeMissionList/ListBG.png", kBackgroundMiddle, kSize));

@@ -1,10 +1,11 @@
 #include "merge/dialogs/missions/MergeMissionListItem.h"
 
+#include "events/EventSkeletons.h"
 #include "merge/dialogs/ItemIcon.h"
 #include "merge/dialogs/missions/MissionLook.h"
 #include "merge/model/items/MergeItem.h"
+#include "merge/view/MergeSkeletons.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/LanguageEvent.h"
 #include "ui/words/Words.h"
 
@@ -123,7 +124,7 @@ void MergeMissionListItem::playCompleteAction() {
             sequence({sineOut(scaleTo(0.1f, 1.15f)), sineInOut(scaleTo(0.1f, 0.95f)), sineInOut(scaleTo(0.134f, 1))}));
     icon->runAction(
         sequence({sineOut(scaleTo(0.1f, 1.1f)), sineInOut(scaleTo(0.167f, 0.9f)), sineInOut(scaleTo(0.133f, 1))}));
-    playAndRemove(addSkeleton(background, UISpineFileID::MergeTaskAni, middleOf(background), kSparkleZOrder),
+    playAndRemove(addSkeleton(background, MergeSkeletons::MergeTaskAni, middleOf(background), kSparkleZOrder),
                   kComplete);
 }
 
@@ -131,7 +132,7 @@ void MergeMissionListItem::playProgressAction() {
     if (progressLabel->getActionByTag(kPulseTag)) return;
     const float rest = progressLabel->getScale();
     const auto shine = [label = progressLabel] {
-        playAndRemove(addSkeleton(label, UISpineFileID::DungeonQuestLightAni, middleOf(label)), kProgressLight);
+        playAndRemove(addSkeleton(label, EventSkeletons::DungeonQuestLightAni, middleOf(label)), kProgressLight);
     };
     progressLabel->runAction(
         tagged(kPulseTag, sequence({sineOut(scaleTo(0.134f, 1.2f * rest)), call(shine), scaleTo(0.133f, 1.25f * rest),

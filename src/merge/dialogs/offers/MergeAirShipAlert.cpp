@@ -12,7 +12,7 @@
 #include "offers/SpecialOfferRewardsAlert.h"
 #include "store/PurchaseFlow.h"
 #include "store/coins/CoinStoreAlert.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/merge/MergeItemName.h"
 #include "ui/time/TreasureCountdown.h"
 #include "ui/words/Words.h"
@@ -63,7 +63,7 @@ bool MergeAirShipAlert::init(MergeAirshipNode* tapped) {
         {.sheets = {"Merge/MergeAirShip/MergeAirShip", kMergeItemSheet1, kMergeItemSheet2, "Common/TreasureCountdown"},
          .dropOnly = {liveryOf(ship()).banner, liveryOf(ship()).panel, MergeAirShipButton::kPicture,
                       "Merge/MergeChest/Discount.webp"},
-         .spines = {UISpineFileID::TreasureCountdownAni}});
+         .spines = {SharedSkeletons::TreasureCountdownAni}});
     if (!initFrame(kFrame)) return false;
     addCloseButton(kClose);
     addTitle();

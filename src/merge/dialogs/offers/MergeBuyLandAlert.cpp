@@ -14,7 +14,7 @@
 #include "store/PurchaseFlow.h"
 #include "ui/actions/Entrances.h"
 #include "ui/actions/Slides.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/words/PriceTag.h"
 
 namespace {
@@ -104,7 +104,7 @@ bool MergeBuyLandAlert::init(MergeLandCfg* offered) {
     resources.load(
         {.sheets = {"Merge/MergeBuyLand/MergeBuyLand", "Merge/MergeUI/MergeUI", kMergeItemSheet1, kMergeItemSheet2},
          .dropOnly = {kLight, "Merge/MergeChest/Discount.webp"},
-         .spines = {UISpineFileID::GirlAni}});
+         .spines = {SharedSkeletons::GirlAni}});
     if (!initFrame(kFrame)) return false;
     land = offered;
     if (land) product = IAPManager::sharedInstance()->getProduct(land->getProductID());
@@ -188,7 +188,7 @@ void MergeBuyLandAlert::addPurchaseButton() {
 
 void MergeBuyLandAlert::addCharacter() {
     const float scale = alertContainerScale();
-    character = putLooping(this, UISpineFileID::GirlAni, kCharacterPresents, {characterX() * scale, 0},
+    character = putLooping(this, SharedSkeletons::GirlAni, kCharacterPresents, {characterX() * scale, 0},
                            {.from = At::Bottom, .scale = scale});
     if (!character) return;
     const Size size = fitted(kCharacterSize) * scale;

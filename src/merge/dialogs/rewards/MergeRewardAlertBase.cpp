@@ -10,8 +10,8 @@
 #include "rewards/nodes/RewardNode.h"
 #include "ui/actions/Entrances.h"
 #include "ui/animation/Figures.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/animation/UISpineAnimation.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/home/HomeBar.h"
 
 namespace {
@@ -61,17 +61,17 @@ MergeRewardAlertBase::~MergeRewardAlertBase() = default;
 bool MergeRewardAlertBase::init() {
     resources.load({.sheets = {"Alert/RewardsAlert/RewardsAlert", "Merge/MergePayResult/MergePayResult",
                                kMergeItemSheet1, kMergeItemSheet2},
-                    .spines = {UISpineFileID::Light, UISpineFileID::GirlAni},
+                    .spines = {SharedSkeletons::Light, SharedSkeletons::GirlAni},
                     .armatures = {UIAnimationID::RewardStarsExplode}});
     if (!initFrame(kFrame)) return false;
     const TextStyle title = kTitle.sized(getTitleFontSize()).wrapped(layoutWindow().width);
     titleLabel = put(container, literal(getTitleString(), title), {0, getTitlePosY()});
-    light = putLooping(container, UISpineFileID::Light, kShine, {0, kRowY});
+    light = putLooping(container, SharedSkeletons::Light, kShine, {0, kRowY});
     initRewards();
     checkMergeBubble();
     const float scale = alertContainerScale();
     character =
-        putSkeleton(this, UISpineFileID::GirlAni, {characterX() * scale, 0}, {.from = At::Bottom, .scale = scale});
+        putSkeleton(this, SharedSkeletons::GirlAni, {characterX() * scale, 0}, {.from = At::Bottom, .scale = scale});
     tapHint = put(this, text("Common.TapToGetRewards", kTapHint), {0, kTapHintY}, {.from = At::Bottom});
     return true;
 }

@@ -2,8 +2,9 @@
 
 #include "merge/model/map/MergeAreaCloudCfg.h"
 #include "merge/view/MapParts.h"
+#include "merge/view/MergeSkeletons.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/util/LanguageEvent.h"
 #include "ui/words/Bars.h"
 
@@ -11,7 +12,7 @@
 
 namespace {
 
-constexpr UISpineFileID kLockFile = UISpineFileID::MergeLockAni;
+constexpr UISpineFileID kLockFile = MergeSkeletons::MergeLockAni;
 constexpr UISpineAnimationID kAdd{748}, kClosed{749}, kOpen{750}, kUnlock{751}, kShining{127};
 constexpr float kAddTime = 0.733f;
 constexpr float kUnlockTime = 0.833f;
@@ -77,7 +78,7 @@ void MergeCloudLock::showLockSpine(bool animated) {
 
 void MergeCloudLock::showInvitation(bool animated) {
     if (!invitation) {
-        light = putLooping(this, UISpineFileID::Light, kShining, {}, {.z = -1, .scale = 0.5f});
+        light = putLooping(this, SharedSkeletons::Light, kShining, {}, {.z = -1, .scale = 0.5f});
         invitation = put(this, text(kInvitationKey, kInvitation), {0, -152});
         invitation->runAction(repeatForever(squashes({{1.5f, 1.2f}, {1.5f, 1}})));
     }

@@ -1,7 +1,7 @@
 #include "merge/view/clouds/MergeCloudSaleBalloon.h"
 
 #include "merge/view/MapParts.h"
-#include "ui/animation/UISpineFileID.h"
+#include "merge/view/MergeSkeletons.h"
 
 namespace {
 constexpr Size kSize{600, 1000};
@@ -13,7 +13,7 @@ bool MergeCloudSaleBalloon::init() {
     if (!Node::init()) return false;
     setOpacityCascading(true);
     setContentSize(fitted(kSize));
-    balloon = putLooping(this, UISpineFileID::MergeBalloonAni1, kIdle);
+    balloon = putLooping(this, MergeSkeletons::MergeBalloonAni1, kIdle);
     return true;
 }
 

@@ -2,8 +2,8 @@
 
 #include "merge/model/map/MergeCloudIDCfg.h"
 #include "merge/view/MapParts.h"
+#include "merge/view/MergeSkeletons.h"
 #include "merge/view/clouds/MergeAreaCloudLayer.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -18,8 +18,8 @@ struct Dissolving {
 
 Dissolving dissolvingOf(int cloudID) {
     constexpr int kWideCloud = 2, kPaidLandCloud = 3;
-    if (cloudID == kPaidLandCloud) return {UISpineFileID::MergeCloudLockAni2, UISpineAnimationID{746}};
-    return {UISpineFileID::MergeCloudLockAni, UISpineAnimationID{cloudID == kWideCloud ? 745 : 744}};
+    if (cloudID == kPaidLandCloud) return {MergeSkeletons::MergeCloudLockAni2, UISpineAnimationID{746}};
+    return {MergeSkeletons::MergeCloudLockAni, UISpineAnimationID{cloudID == kWideCloud ? 745 : 744}};
 }
 
 }

@@ -3,7 +3,7 @@
 #include "data/DateUtil.h"
 #include "merge/dialogs/offers/MergeDiamondNode.h"
 #include "merge/view/MapParts.h"
-#include "ui/animation/UISpineFileID.h"
+#include "merge/view/MergeSkeletons.h"
 #include "ui/merge/MergeItemSprite.h"
 #include "ui/time/TreasureCountdown.h"
 
@@ -17,9 +17,9 @@ struct Ship {
 };
 
 Ship shipOf(ShipType type) {
-    if (type == ShipType::Diamond) return {UISpineFileID::MergeAirShipAni3, {556, 730}};
-    if (type == ShipType::Coin) return {UISpineFileID::MergeAirShipAni2, {546, 640}};
-    return {UISpineFileID::MergeAirShipAni1, {365, 660}};
+    if (type == ShipType::Diamond) return {MergeSkeletons::MergeAirShipAni3, {556, 730}};
+    if (type == ShipType::Coin) return {MergeSkeletons::MergeAirShipAni2, {546, 640}};
+    return {MergeSkeletons::MergeAirShipAni1, {365, 660}};
 }
 
 constexpr UISpineAnimationID kFlying{783}, kArriving{785};
@@ -72,7 +72,7 @@ void MergeAirshipNode::show() {
                       showing = false;
                       runFloatingAction();
                   })}));
-    Flourish{.file = UISpineFileID::MergeAirShipSmokeAni, .animation = kArriving, .z = 1, .lasts = 1}.playIn(this);
+    Flourish{.file = MergeSkeletons::MergeAirShipSmokeAni, .animation = kArriving, .z = 1, .lasts = 1}.playIn(this);
 }
 
 void MergeAirshipNode::dismiss() {

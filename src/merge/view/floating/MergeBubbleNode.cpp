@@ -1,8 +1,8 @@
 #include "merge/view/floating/MergeBubbleNode.h"
 
 #include "merge/view/MapParts.h"
+#include "merge/view/MergeSkeletons.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 
@@ -40,7 +40,7 @@ void MergeBubbleNode::initBall(const Look& kind) {
 }
 
 UISpineAnimation* MergeBubbleNode::addAnimation() {
-    return putSkeleton(this, UISpineFileID::MergeNormalBubbleAni, {}, {.z = kAnimationZ});
+    return putSkeleton(this, MergeSkeletons::MergeNormalBubbleAni, {}, {.z = kAnimationZ});
 }
 
 void MergeBubbleNode::show() {
@@ -51,7 +51,7 @@ void MergeBubbleNode::show() {
         part->setScale(0);
         runAnew(part, kShowTag, squashes({{0.2f, 1.4f}, {0.3f, 0.95f}, {0.3f, 1}}));
     }
-    Flourish{.file = UISpineFileID::MergeNormalBubbleAni,
+    Flourish{.file = MergeSkeletons::MergeNormalBubbleAni,
              .animation = look.appearing,
              .z = kAnimationZ,
              .lasts = kAppearTime}

@@ -1,7 +1,7 @@
 #include "merge/view/floating/MergeExpBubbleNode.h"
 
 #include "merge/view/MapParts.h"
-#include "ui/animation/UISpineFileID.h"
+#include "merge/view/MergeSkeletons.h"
 
 #include <algorithm>
 
@@ -28,7 +28,7 @@ bool MergeExpBubbleNode::init(MergeExpBubble* shown, int initialNumber) {
               .appearing = UISpineAnimationID{738},
               .bursting = UISpineAnimationID{735},
               .shining = UISpineAnimationID{736}});
-    icon = putLooping(content, UISpineFileID::MergeNormalBubbleAni, kExperience, {}, {.z = kZOrderReward});
+    icon = putLooping(content, MergeSkeletons::MergeNormalBubbleAni, kExperience, {}, {.z = kZOrderReward});
     plate = put(content, stretchedPicture("Merge/MergeUI/GoldBubbleNumBG.webp", kPlateMiddle, kPlateSize), {0, -30},
                 {.from = At::Bottom, .z = kZOrderCount});
     numberLabel = put(plate, digits("", kNumber));

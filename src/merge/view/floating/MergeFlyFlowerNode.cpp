@@ -1,10 +1,10 @@
 #include "merge/view/floating/MergeFlyFlowerNode.h"
-#include "ui/animation/UISpineFileID.h"
+#include "merge/view/MergeSkeletons.h"
 
 bool MergeFlyFlowerNode::init(MergeFlyFlower* flower, const Vec2& heading) {
     return initFlyer(flower, heading,
                      {.size = {MergeFlyFlower::kFlyFlowerWidth1620, MergeFlyFlower::kFlyFlowerHeight1620},
-                      .file = UISpineFileID::MoneyFlowerAni,
+                      .file = MergeSkeletons::MoneyFlowerAni,
                       .animation = UISpineAnimationID{768},
                       .scale = 1.2f});
 }

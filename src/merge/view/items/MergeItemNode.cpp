@@ -5,12 +5,12 @@
 #include "merge/model/produce/MergeItemProduce.h"
 #include "merge/model/tiles/MergeTile.h"
 #include "merge/view/MapParts.h"
+#include "merge/view/MergeSkeletons.h"
 #include "merge/view/items/MergeItemMergeNode.h"
 #include "merge/view/items/MergeItemProduceNode.h"
 #include "merge/view/items/MergeItemTapNode.h"
 #include "merge/view/items/MergeLongTapProgressBar.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/merge/MergeItemAction.h"
 #include "ui/merge/MergeItemMoveInfo.h"
 #include "ui/merge/MergeItemNumNode.h"
@@ -169,7 +169,7 @@ void MergeItemNode::hideProduceItem() {
 void MergeItemNode::checkShowStarLight() {
     if (!getItemCfg() || !getItemCfg()->getDisplayLight()) return;
     if (!starLight) {
-        starLight = putLooping(content, UISpineFileID::MergeItemCollectAni, kStarLight, {},
+        starLight = putLooping(content, MergeSkeletons::MergeItemCollectAni, kStarLight, {},
                                {.from = item->getCenterAnchor(), .z = kStarLightZ});
     }
     setVisibleIfAny(starLight, true);

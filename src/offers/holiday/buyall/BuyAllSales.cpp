@@ -1,6 +1,6 @@
 #include "offers/holiday/buyall/BuyAllSales.h"
 #include "merge/view/MergeItemSheets.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 
 namespace {
 
@@ -53,8 +53,8 @@ constexpr Pack::Skin BuyAllSkins::kHalloweenPack{
     .priceY = 100,
     .avatar = {{.coinsY = 812,
                 .rewardsY = 500,
-                .picture = {.file = UISpineFileID::AvatarAni12, .at = {120, 626}, .scale = 0.36f},
-                .frame = {.file = UISpineFileID::FrameAni9, .at = {-120, 626}, .scale = 0.33f},
+                .picture = {.file = SharedSkeletons::AvatarAni12, .at = {120, 626}, .scale = 0.36f},
+                .frame = {.file = SharedSkeletons::FrameAni9, .at = {-120, 626}, .scale = 0.33f},
                 .plus = {"HalloweenOfferAlert/Plus.png", {0, 621}}}},
 };
 const Sale::Skin BuyAllSkins::kHalloween{
@@ -234,8 +234,8 @@ constexpr Pack::Skin BuyAllSkins::kLunarNewYearPack{
     .priceFont = "BMFont/LunarNewYearFont.fnt",
     .avatar = {{.coinsY = 884.3f,
                 .rewardsY = 515,
-                .picture = {.file = UISpineFileID::AvatarAni10, .at = {131, 660}, .scale = 0.41f},
-                .frame = {.file = UISpineFileID::FrameAni7, .at = {-147.5f, 663.5f}, .scale = 0.38f},
+                .picture = {.file = SharedSkeletons::AvatarAni10, .at = {131, 660}, .scale = 0.41f},
+                .frame = {.file = SharedSkeletons::FrameAni7, .at = {-147.5f, 663.5f}, .scale = 0.38f},
                 .plus = {"LunarNewYearOfferAlert/Plus.png", {-6.5f, 654}}}},
 };
 const Sale::Skin BuyAllSkins::kLunarNewYear{

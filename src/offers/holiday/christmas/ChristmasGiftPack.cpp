@@ -3,7 +3,7 @@
 #include "app/purchase/IAPProduct.h"
 #include "offers/holiday/ChristmasGiftRewardNode.h"
 #include "offers/holiday/SaleLook.h"
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/Words.h"
 
@@ -90,10 +90,10 @@ bool ChristmasGiftPack::init(IAPProduct* sold, bool isHigh, bool showAvatar, boo
 }
 
 void ChristmasGiftPack::addAvatarPanel() {
-    resources.load({.spines = {UISpineFileID::AvatarAni9, UISpineFileID::FrameAni6}});
+    resources.load({.spines = {SharedSkeletons::AvatarAni9, SharedSkeletons::FrameAni6}});
     Sprite* panel = put(this, ::frame(kPanel), kPanelAt, {.z = 3});
-    putLooping(panel, UISpineFileID::AvatarAni9, kAvatarIdle, {3, 245}, {.from = At::Bottom, .scale = 0.5f});
-    putLooping(panel, UISpineFileID::FrameAni6, kAvatarIdle, {0, 482}, {.from = At::Bottom, .scale = 0.45f});
+    putLooping(panel, SharedSkeletons::AvatarAni9, kAvatarIdle, {3, 245}, {.from = At::Bottom, .scale = 0.5f});
+    putLooping(panel, SharedSkeletons::FrameAni6, kAvatarIdle, {0, 482}, {.from = At::Bottom, .scale = 0.45f});
     put(panel, text("Common.LimitedRewards", kLimited), kLimitedAt);
     marks.push_back(put(this, darkened(::frame(kPanel)), kPanelAt, {.z = 3}));
 }

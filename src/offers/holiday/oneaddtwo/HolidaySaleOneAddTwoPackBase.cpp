@@ -3,8 +3,8 @@
 #include "app/purchase/IAPProduct.h"
 #include "engine/base/Tell.h"
 #include "engine/controls/Menu.h"
+#include "offers/OfferSkeletons.h"
 #include "ui/actions/Entrances.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/buttons/MainItemReminderNode.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/Words.h"
@@ -52,7 +52,7 @@ bool HolidaySaleOneAddTwoPackBase::init(const Skin& skin, IAPProduct* sold, bool
     if (!sold) return false;
     product = sold;
     const char* file = isFreeCard ? kFreePicture : skin.paidPicture;
-    resources.load({.dropOnly = {file, kCoins, kButton}, .spines = {UISpineFileID::ValentineLockAni}});
+    resources.load({.dropOnly = {file, kCoins, kButton}, .spines = {OfferSkeletons::ValentineLockAni}});
     backgroundSprite = picture(file);
     setContentSize(backgroundSprite->getContentSize());
     setOpacityCascading(true);

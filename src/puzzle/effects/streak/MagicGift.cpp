@@ -1,7 +1,7 @@
 #include "puzzle/effects/streak/MagicGift.h"
 
 #include "engine/actions/Actions.h"
-#include "ui/animation/UISpineFileID.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "ui/util/Fitted.h"
 
 namespace {
@@ -57,7 +57,7 @@ constexpr KeyFrame kExitScales[] = {{.time = 0.16f, .scale = {1.05f, 0.95f}},
 }
 
 bool MagicGift::init(EffectPlayer* effects, const RefVector<ElementNode>& targets, int stageID) {
-    UISpineAnimation* light = addSkeleton(this, UISpineFileID::MagicGiftAni, fitted(0, 180), kLightZOrder);
+    UISpineAnimation* light = addSkeleton(this, BoardSkeletons::MagicGiftAni, fitted(0, 180), kLightZOrder);
     if (!light) return false;
 
     Stage stage = entryOf(kStages, stageID);

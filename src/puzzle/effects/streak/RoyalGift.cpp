@@ -3,7 +3,7 @@
 #include "engine/actions/Actions.h"
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/effects/IGoalLayerDelegate.h"
-#include "ui/animation/UISpineFileID.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "ui/util/Fitted.h"
 
 namespace {
@@ -84,8 +84,8 @@ constexpr KeyFrame kMovesShadowDrift[] = {{.time = 0.2f, .move = {100, -100}, .s
 }
 
 bool RoyalGift::init(EffectPlayer* effects, const RefVector<ElementNode>& targets, int stageID) {
-    lowerBody = addSkeleton(this, UISpineFileID::RoyalGiftAni, fitted(kBodyPosition), kLowerBodyZOrder);
-    upperBody = addSkeleton(this, UISpineFileID::RoyalGiftAni, fitted(kBodyPosition), kUpperBodyZOrder);
+    lowerBody = addSkeleton(this, BoardSkeletons::RoyalGiftAni, fitted(kBodyPosition), kLowerBodyZOrder);
+    upperBody = addSkeleton(this, BoardSkeletons::RoyalGiftAni, fitted(kBodyPosition), kUpperBodyZOrder);
     if (!lowerBody || !upperBody) return false;
     for (UISpineAnimation* body : {lowerBody.get(), upperBody.get()}) body->setSkin("Stage" + numeral(stageID));
     pose(kDownIdle, kUpIdle);

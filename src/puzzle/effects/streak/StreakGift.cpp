@@ -8,9 +8,9 @@
 #include "puzzle/effects/AnimationLayer.h"
 #include "puzzle/effects/GameResLoader.h"
 #include "puzzle/engine/TilePageLayer.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/elements/ElementLayer.h"
 #include "ui/actions/FollowNode.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {
@@ -154,7 +154,7 @@ void StreakGift::launch(int index, float wait, Node* launchLayer) {
 void StreakGift::land(const Vec2& world, TilePos cell, Node* iconTrail) {
     SoundManager::playEffect(SoundEffect::BoosterUse);
     playAndRemove(
-        addSkeleton(getParent(), UISpineFileID::StreakWinBoosterAni, getParent()->toNode(world), kTrailZOrder), kBurst,
+        addSkeleton(getParent(), BoardSkeletons::StreakWinBoosterAni, getParent()->toNode(world), kTrailZOrder), kBurst,
         kBurstTime);
     if (iconTrail) {
         iconTrail->stopAllActions();

@@ -1,9 +1,9 @@
 #include "puzzle/model/config/LevelRes.h"
 
 #include "app/sound/SoundEffect.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/config/TileCfg.h"
 #include "puzzle/model/config/element/ElementCfg.h"
-#include "ui/animation/UISpineFileID.h"
 
 // Unused places stay 0.
 struct LevelRes::Needs {
@@ -13,7 +13,7 @@ struct LevelRes::Needs {
 
 namespace {
 
-using enum UISpineFileID;
+using namespace BoardSkeletons;
 using Needs = LevelRes::Needs;
 using Sound = SoundEffect;
 

@@ -1,10 +1,10 @@
 #include "puzzle/model/kinds/ElementKind.h"
 
 #include "app/sound/SoundEffect.h"
-#include "ui/animation/UISpineFileID.h"
+#include "puzzle/model/BoardSkeletons.h"
 
 using enum ElementType;
-using enum UISpineFileID;
+using namespace BoardSkeletons;
 using Trait = ElementTrait;
 using Sound = SoundEffect;
 

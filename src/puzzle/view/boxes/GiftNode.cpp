@@ -1,8 +1,8 @@
 #include "puzzle/view/boxes/GiftNode.h"
 
 #include "engine/actions/Actions.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/BoardZOrder.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr UISpineAnimationID kReady{527};
@@ -14,7 +14,7 @@ constexpr KeyFrame kFiring[] = {{.scale = 1},
 void GiftNode::playReadyAnimation() {
     if (std::exchange(ready, true)) return;
     setZOrder(BoardZOrder::kArmed);
-    playLoop(showSkeleton(readySpine, this, UISpineFileID::GiftAniNew, getMiddle(), kPictureZOrder), kReady);
+    playLoop(showSkeleton(readySpine, this, BoardSkeletons::GiftAniNew, getMiddle(), kPictureZOrder), kReady);
 }
 
 void GiftNode::clearWhenReady() {

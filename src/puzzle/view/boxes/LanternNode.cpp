@@ -1,7 +1,7 @@
 #include "puzzle/view/boxes/LanternNode.h"
 
 #include "engine/actions/Actions.h"
-#include "ui/animation/UISpineFileID.h"
+#include "puzzle/model/BoardSkeletons.h"
 
 namespace {
 constexpr UISpineAnimationID kBurning{514};
@@ -9,7 +9,7 @@ constexpr UISpineAnimationID kBurning{514};
 
 void LanternNode::updateElementSprite() {
     BoxNode::updateElementSprite();
-    if (element->getDisplayLevel() != 0 || litSpine || !showBody(litSpine, UISpineFileID::LanternAni)) return;
+    if (element->getDisplayLevel() != 0 || litSpine || !showBody(litSpine, BoardSkeletons::LanternAni)) return;
     litSpine->setSkin("Lantern" + numeral(element->getColor()));
     playLoop(litSpine, kBurning);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/elements/ElementNode.h"
-#include "ui/animation/UISpineFileID.h"
 
 // A shell that may hold a pearl. A skeleton takes the picture's place for each hit; after the last one the view leaves.
 class PearlBoxNode : public ElementNode {
@@ -18,7 +18,7 @@ public:
     void playPearlBoxCollectAnim(bool secondWay);
 
 private:
-    UISpineAnimation* showPearlBoxSpine() { return showBody(pearlBoxSpine, UISpineFileID::PearlBoxAniNew); }
+    UISpineAnimation* showPearlBoxSpine() { return showBody(pearlBoxSpine, BoardSkeletons::PearlBoxAniNew); }
     void hidePearlBoxSpine();
 
     RefPtr<UISpineAnimation> pearlBoxSpine;

@@ -1,8 +1,8 @@
 #include "puzzle/view/boxes/PufferfishNode.h"
 
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/elements/ElementPufferfish.h"
 #include "puzzle/view/BoardZOrder.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr UISpineAnimationID kPuffUp{699};
@@ -12,7 +12,7 @@ constexpr UISpineAnimationID kPuffedIdle{702};
 }
 
 void PufferfishNode::updateElementSprite() {
-    if (hitPlaying || !showBody(pufferSpine, UISpineFileID::PufferfishAni)) return;
+    if (hitPlaying || !showBody(pufferSpine, BoardSkeletons::PufferfishAni)) return;
     pufferSpine->setTimeScale(element->isLockedByIce() ? 0 : 1);
     keepLooping(pufferSpine, element->getDisplayLevel() == Element::kPuffedUpLevel ? kPuffedIdle : kSmallIdle);
     pufferSpine->update(0);

@@ -1,5 +1,5 @@
 #include "puzzle/view/boxes/SafeNode.h"
-#include "ui/animation/UISpineFileID.h"
+#include "puzzle/model/BoardSkeletons.h"
 
 namespace {
 using Animation = UISpineAnimationID;
@@ -14,7 +14,7 @@ constexpr Animation kBursts[] = {Animation{685}, Animation{686}, Animation{687},
 
 void SafeNode::updateElementSprite() {
     Animation idle = entryOf(kIdles, element->getDisplayLevel());
-    if (!hitPlaying && idle != Animation{}) playLoop(showBody(safeSpine, UISpineFileID::SafeAni), idle);
+    if (!hitPlaying && idle != Animation{}) playLoop(showBody(safeSpine, BoardSkeletons::SafeAni), idle);
 }
 
 Animation SafeNode::getHitAnimation() const {

@@ -2,8 +2,8 @@
 
 #include "engine/actions/Actions.h"
 #include "framework/core/QNNumber.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/ColorSkin.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 using quarn2d::QNNumber;
@@ -133,7 +133,7 @@ void BombBoxNode::runClearBombBoxAction(int index) {
 
 void BombBoxNode::playBombBoxPieceClearAnim(int index, ElementColor color) {
     if (index < 0 || index >= pieceCount || color == ElementColor::None) return;
-    auto* burst = addSkeleton(elementSprite, UISpineFileID::BombBoxPieceAni, getHub(), kPieceZOrder);
+    auto* burst = addSkeleton(elementSprite, BoardSkeletons::BombBoxPieceAni, getHub(), kPieceZOrder);
     if (!burst) return;
     burst->setRotation(angleOf(index + 1));
     playAndRemove(burst, pieceClearOf(pieceCount), kPieceClearTime);

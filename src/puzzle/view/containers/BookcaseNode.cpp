@@ -1,6 +1,6 @@
 #include "puzzle/view/containers/BookcaseNode.h"
 
-#include "ui/animation/UISpineFileID.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "ui/util/Fitted.h"
 
 namespace {
@@ -26,7 +26,7 @@ bool BookcaseNode::initBook(Element* bookcase) {
 
 void BookcaseNode::updateElementSprite() {
     if (isBook) {
-        playOnce(showBody(bookSpine, UISpineFileID::BookcaseAniNew), kBookCollect);
+        playOnce(showBody(bookSpine, BoardSkeletons::BookcaseAniNew), kBookCollect);
         return;
     }
     if (!elementSprite) showPicture("Elements/Bookcase.png");

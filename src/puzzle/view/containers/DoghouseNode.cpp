@@ -2,8 +2,8 @@
 
 #include "engine/actions/Actions.h"
 #include "framework/core/QNRandom.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/elements/ElementDoghouse.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {
@@ -65,7 +65,8 @@ void DoghouseNode::squashCrate(std::span<const KeyFrame> frames) {
 
 UISpineAnimation* DoghouseNode::showDoghouseSpine() {
     setVisibleIfAny(elementSprite, false);
-    return showSkeleton(dogSpine, contentNode, UISpineFileID::BoxDog, getMiddle() + fitted(kDogOffset), kPictureZOrder);
+    return showSkeleton(dogSpine, contentNode, BoardSkeletons::BoxDog, getMiddle() + fitted(kDogOffset),
+                        kPictureZOrder);
 }
 
 void DoghouseNode::resetElementSpriteWhenCollect() {

@@ -1,7 +1,7 @@
 #include "puzzle/view/containers/DrinkMachineNode.h"
 
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/elements/ElementDrinkMachine.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {
@@ -52,7 +52,7 @@ bool DrinkMachineNode::initCup(Element* machine) {
 }
 
 void DrinkMachineNode::updateElementSprite() {
-    if (element->getDisplayLevel() != 0) showBody(drinkSpine, UISpineFileID::DrinkMachineAni, 0);
+    if (element->getDisplayLevel() != 0) showBody(drinkSpine, BoardSkeletons::DrinkMachineAni, 0);
     drinkDownTime = nullptr;
     updateSkin();
     playIdleAnimtion();

@@ -1,8 +1,8 @@
 #include "puzzle/view/containers/FishBoxNode.h"
 
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/Draw.h"
 #include "puzzle/model/elements/ElementFishBox.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {
@@ -23,7 +23,7 @@ constexpr Vec2 kInlet{-3, 63};
 
 void FishBoxNode::updateElementSprite() {
     bool isBig = element->isBigFishBox();
-    if (!showBody(boxSpine, isBig ? UISpineFileID::BigFishBoxAni : UISpineFileID::SmallFishBoxAni)) return;
+    if (!showBody(boxSpine, isBig ? BoardSkeletons::BigFishBoxAni : BoardSkeletons::SmallFishBoxAni)) return;
     if (!isBig) {
         auto* box = dynamic_cast<ElementFishBox*>(element.get());
         playLoop(boxSpine, box && box->getDisplayHoldType() == HoldType::FishGained ? kSmallIdleWithFish : kSmallIdle);
@@ -39,7 +39,7 @@ void FishBoxNode::updateElementSprite() {
 
 void FishBoxNode::addFishes() {
     for (int i = 0; i < element->getLevel(); ++i) {
-        auto* fish = addSkeleton(boxSpine, UISpineFileID::FishAni, fitted(kFishPlaces[i % std::size(kFishPlaces)]));
+        auto* fish = addSkeleton(boxSpine, BoardSkeletons::FishAni, fitted(kFishPlaces[i % std::size(kFishPlaces)]));
         if (!fish) return;
         fish->setScale(kFishScale);
         playLoop(fish, kFishIdle);

@@ -1,7 +1,7 @@
 #include "puzzle/view/containers/JamJarNode.h"
 
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/ColorSkin.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr int kColoredLevel = 2;
@@ -15,7 +15,7 @@ constexpr UISpineAnimationID kIdleFull{597};
 }
 
 bool JamJarNode::showJar() {
-    if (!showBody(jamJarSpine, UISpineFileID::JamJarAni, 0)) return false;
+    if (!showBody(jamJarSpine, BoardSkeletons::JamJarAni, 0)) return false;
     jamJarSpine->setSkin(isElementColor(element->getColor()) ? colorSkin(element->getColor()) : "default");
     return true;
 }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/elements/ElementNode.h"
-#include "ui/animation/UISpineFileID.h"
 
 // A toaster, or a slice of its bread on the way to the goals.
 class ToasterNode : public ElementNode {
@@ -18,7 +18,7 @@ public:
     void runCollectAction();
 
 private:
-    UISpineAnimation* showToasterSpine() { return showBody(toasterSpine, UISpineFileID::ToasterAni); }
+    UISpineAnimation* showToasterSpine() { return showBody(toasterSpine, BoardSkeletons::ToasterAni); }
 
     bool isBread = false;
     RefPtr<UISpineAnimation> toasterSpine;

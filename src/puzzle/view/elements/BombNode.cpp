@@ -1,13 +1,13 @@
 #include "puzzle/view/elements/BombNode.h"
 
 #include "engine/actions/Actions.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "ui/actions/AutoRotate.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {
 using Animation = UISpineAnimationID;
-using enum UISpineFileID;
+using namespace BoardSkeletons;
 
 struct Look {
     UISpineFileID file;

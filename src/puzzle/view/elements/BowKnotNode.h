@@ -1,7 +1,7 @@
 #pragma once
 
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/elements/ElementNode.h"
-#include "ui/animation/UISpineFileID.h"
 
 // A knot of up to five layers. Hits that come while it plays one wait for their turn.
 class BowKnotNode : public ElementNode {
@@ -18,7 +18,7 @@ public:
     bool isShaking() const { return shaking; }
 
 private:
-    bool showKnot() { return showBody(bowKnotSpine, UISpineFileID::BowKnotAni, 0); }
+    bool showKnot() { return showBody(bowKnotSpine, BoardSkeletons::BowKnotAni, 0); }
     void playClearAnim();
     void didPlayClearAnim();
 

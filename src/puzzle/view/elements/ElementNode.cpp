@@ -1,10 +1,10 @@
 #include "puzzle/view/elements/ElementNode.h"
 
 #include "engine/actions/Actions.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/elements/ElementBomb.h"
 #include "puzzle/view/BoardZOrder.h"
 #include "puzzle/view/PageGeometry.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {
@@ -250,7 +250,7 @@ void ElementNode::tintToBomb() { becomeBomb(&Element::tintToBomb); }
 
 void ElementNode::runRainbowShineAction() {
     RefPtr shine = static_cast<UISpineAnimation*>(getChildByTag(kRainbowSpineTag));
-    if (!showSkeleton(shine, this, UISpineFileID::BombColoringAni, getMiddle(), kShineZOrder)) return;
+    if (!showSkeleton(shine, this, BoardSkeletons::BombColoringAni, getMiddle(), kShineZOrder)) return;
     shine->setTag(kRainbowSpineTag);
     playLoop(shine, kRainbowShine);
     if (element->isLockedDisplay()) return;
@@ -265,7 +265,7 @@ void ElementNode::stopRainbowShineAction() {
 
 void ElementNode::runColoringShineAction() {
     RefPtr shine = static_cast<UISpineAnimation*>(getChildByTag(kColoringSpineTag));
-    if (!showSkeleton(shine, this, UISpineFileID::BombColoringAni2, getMiddle(), kShineZOrder)) return;
+    if (!showSkeleton(shine, this, BoardSkeletons::BombColoringAni2, getMiddle(), kShineZOrder)) return;
     shine->setTag(kColoringSpineTag);
     playAndRemove(shine, kColoringShoot, kColoringShineTime);
 }

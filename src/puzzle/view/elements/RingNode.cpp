@@ -1,9 +1,9 @@
 #include "puzzle/view/elements/RingNode.h"
 
 #include "engine/actions/Actions.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/elements/ElementRing.h"
 #include "puzzle/view/BoardTimes.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 using Animation = UISpineAnimationID;
@@ -24,7 +24,7 @@ constexpr std::pair<TileDirection, Animation> kJumps[] = {{TileDirection::Down, 
 
 void RingNode::updateElementSprite() {
     if (showingLight || hidingLight) return;
-    showBody(ringSpine, UISpineFileID::RingAni);
+    showBody(ringSpine, BoardSkeletons::RingAni);
     if (element->getHoldType() == HoldType::RingOnTrack) playOnce(ringSpine, kIdle);
     if (element->getHoldType() == HoldType::RingAwaited) playOnce(ringSpine, kBoxIdle);
 }

@@ -1,7 +1,7 @@
 #include "puzzle/view/elements/SwanNode.h"
 
 #include "framework/core/QNRandom.h"
-#include "ui/animation/UISpineFileID.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "ui/util/Fitted.h"
 
 namespace {
@@ -12,7 +12,7 @@ constexpr Vec2 kOffset{6, -6};
 
 void SwanNode::showSwanSpine() {
     bool isNew = !swanSpine;
-    showSkeleton(swanSpine, contentNode, UISpineFileID::SwanAni, getMiddle() + fitted(kOffset), kPictureZOrder);
+    showSkeleton(swanSpine, contentNode, BoardSkeletons::SwanAni, getMiddle() + fitted(kOffset), kPictureZOrder);
     playLoop(swanSpine, kIdle);
     if (isNew && swanSpine) putOutOfStep(swanSpine, 2 * quarn2d::QNRandom::random0_1());
 }

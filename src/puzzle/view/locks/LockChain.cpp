@@ -1,5 +1,5 @@
 #include "puzzle/view/locks/LockChain.h"
-#include "ui/animation/UISpineFileID.h"
+#include "puzzle/model/BoardSkeletons.h"
 
 namespace {
 using Animation = UISpineAnimationID;
@@ -23,7 +23,7 @@ Look lookOf(const Element* element) {
 
 void LockChain::updateLockSprite() {
     if (isTouching) return;
-    playLoop(showSkeleton(chainAnimation, this, UISpineFileID::LockChainAniNew, middleOf(this)), lookOf(element).idle);
+    playLoop(showSkeleton(chainAnimation, this, BoardSkeletons::LockChainAniNew, middleOf(this)), lookOf(element).idle);
 }
 
 void LockChain::runLockTouchAnim() {

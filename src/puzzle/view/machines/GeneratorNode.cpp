@@ -1,7 +1,7 @@
 #include "puzzle/view/machines/GeneratorNode.h"
 
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/BoardTimes.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 using Animation = UISpineAnimationID;
@@ -16,7 +16,7 @@ constexpr float kHitTime = 0.93f;
 
 void GeneratorNode::updateElementSprite() {
     if (clearing || ready) return;
-    if (!generatorSpine && showBody(generatorSpine, UISpineFileID::GeneratorAni)) {
+    if (!generatorSpine && showBody(generatorSpine, BoardSkeletons::GeneratorAni)) {
         generatorSpine->setSkin(std::string(entryOf(kSkins, element->getColor())));
     }
     playOnce(generatorSpine, entryOf(kIdles, element->getDisplayLevel()));

@@ -2,8 +2,8 @@
 
 #include "engine/actions/Actions.h"
 #include "framework/core/QNRandom.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/BoardZOrder.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {
@@ -53,7 +53,7 @@ void PinataNode::updateElementSprite() {
     if (element->isLoosePinata()) {
         setVisibleIfAny(elementSprite, false);
         bool isNew = !pinataSpine;
-        if (!showBody(pinataSpine, UISpineFileID::PinataJumpAni)) return;
+        if (!showBody(pinataSpine, BoardSkeletons::PinataJumpAni)) return;
         pinataSpine->setSkin("Lv" + numeral(element->getLevel()));
         if (isNew) playOnce(pinataSpine, kIdle);
         return;

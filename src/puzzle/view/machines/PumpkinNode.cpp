@@ -1,7 +1,7 @@
 #include "puzzle/view/machines/PumpkinNode.h"
 
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/BoardTimes.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 using Animation = UISpineAnimationID;
@@ -26,7 +26,7 @@ bool isClosing(Animation animation) { return animation >= kBoxClosings[0] && ani
 void PumpkinNode::updateElementSprite() {
     if (clearing || ready) return;
     bool isBox = element->isPumpkinBox();
-    if (!showBody(pumpkinSpine, isBox ? UISpineFileID::PumpkinBoxAni : UISpineFileID::PumpkinAni)) return;
+    if (!showBody(pumpkinSpine, isBox ? BoardSkeletons::PumpkinBoxAni : BoardSkeletons::PumpkinAni)) return;
 
     int level = element->getDisplayLevel();
     if (isBox && level == 0) return tryClosePumpkinBox();

@@ -1,10 +1,10 @@
 #include "puzzle/view/machines/TreasureNode.h"
 
 #include "engine/actions/Actions.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/play/CarGoal.h"
 #include "puzzle/view/BoardZOrder.h"
 #include "puzzle/view/PageGeometry.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 #include "ui/words/Texts.h"
 
@@ -48,7 +48,7 @@ std::string TreasureNode::getElementSpriteFrameName() const {
 
 void TreasureNode::updateElementSprite() {
     if (element->isTreasurePiece()) return ElementNode::updateElementSprite();
-    if (!showBody(boxSpine, UISpineFileID::TreasureBoxAni, 0)) return;
+    if (!showBody(boxSpine, BoardSkeletons::TreasureBoxAni, 0)) return;
     playAnimationIdle();
     updateCount();
 }
@@ -103,7 +103,7 @@ void TreasureNode::playAnimationHit() {
                                       playAnimationIdle();
                                   })}));
     setZOrder(BoardZOrder::kFalling);
-    playAndRemove(addSkeleton(boxSpine, UISpineFileID::TreasureBoxAni, middleOf(boxSpine)), lighted ? kLitHit : kHit);
+    playAndRemove(addSkeleton(boxSpine, BoardSkeletons::TreasureBoxAni, middleOf(boxSpine)), lighted ? kLitHit : kHit);
     if (countLabel) settleCount();
 }
 

@@ -2,8 +2,8 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/render/ClippingNode.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/play/CarGoal.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 #include "ui/util/SpriteUtil.h"
 
@@ -97,7 +97,7 @@ void WeederNode::buildGauge() {
     contentNode->addChild(clip, kGaugeZOrder);
     energyClip = clip;
 
-    energySpine = addSkeleton(clip, UISpineFileID::WeederEnergyAni, getPosEnergy());
+    energySpine = addSkeleton(clip, BoardSkeletons::WeederEnergyAni, getPosEnergy());
     if (energySpine) energySpine->setSkin(std::string(entryOf(kLiquidSkins, element->getColor())));
     playLoop(energySpine, kLiquidIdle);
 

@@ -1,6 +1,6 @@
 #include "puzzle/view/overlays/CarGoalItemNumBG.h"
 
-#include "ui/animation/UISpineFileID.h"
+#include "ui/animation/SharedSkeletons.h"
 #include "ui/util/Fitted.h"
 #include "ui/words/Texts.h"
 
@@ -56,8 +56,8 @@ void CarGoalItemNumBG::playCompleteAnim() {
     setVisibleIfAny(countLabel, false);
     setVisibleIfAny(checkmark, false);
     if (completeAnimation) return;
-    completeAnimation =
-        addSkeleton(badgeSprite, UISpineFileID::DailyBonusAni, Vec2(0, middleOf(this).y) + fitted(kCheckmarkPosition));
+    completeAnimation = addSkeleton(badgeSprite, SharedSkeletons::DailyBonusAni,
+                                    Vec2(0, middleOf(this).y) + fitted(kCheckmarkPosition));
     if (!completeAnimation) return;
     completeAnimation->setScale(kCheckmarkScale);
     playOnce(completeAnimation, kCheckmark);

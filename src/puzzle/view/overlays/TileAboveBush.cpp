@@ -1,5 +1,5 @@
 #include "puzzle/view/overlays/TileAboveBush.h"
-#include "ui/animation/UISpineFileID.h"
+#include "puzzle/model/BoardSkeletons.h"
 
 namespace {
 constexpr UISpineAnimationID kBreeze{486};
@@ -15,7 +15,7 @@ bool TileAboveBush::isBushShown() const {
 
 void TileAboveBush::reload() {
     if (!isBushShown()) return setVisibleIfAny(bushAnimation, false);
-    if (!showSkeleton(bushAnimation, this, UISpineFileID::BushAniNew, getMiddle())) return;
+    if (!showSkeleton(bushAnimation, this, BoardSkeletons::BushAniNew, getMiddle())) return;
     bushAnimation->setSkin(skinOf(tileData->getTileAbove()->getTileAboveDisplayLevel()));
     playLoop(bushAnimation, kIdle);
 }

@@ -2,9 +2,9 @@
 
 #include "engine/actions/Actions.h"
 #include "engine/render/ClippingNode.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/PageGeometry.h"
 #include "ui/actions/KeyFrames.h"
-#include "ui/animation/UISpineFileID.h"
 
 struct CurtainLook {
     // The way that it runs from its head, on the screen.
@@ -115,7 +115,7 @@ void TileAboveCurtain::didRunClearActionPart2() {
 }
 
 void TileAboveCurtain::showEnd(Animation animation) {
-    playOnce(showSkeleton(curtainAnimation, this, UISpineFileID::CurtainAni, getMiddle()), animation);
+    playOnce(showSkeleton(curtainAnimation, this, BoardSkeletons::CurtainAni, getMiddle()), animation);
     setVisibleIfAny(clipNode, false);
     setVisibleIfAny(headSprite, false);
 }

@@ -1,14 +1,14 @@
 #include "puzzle/view/overlays/TileAboveGenerator.h"
 
 #include "engine/actions/Actions.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/PageGeometry.h"
 #include "ui/actions/KeyFrames.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {
 using Animation = UISpineAnimationID;
-using enum UISpineFileID;
+using namespace BoardSkeletons;
 
 // A special element is shown by a frame or by a skeleton.
 struct Look {

@@ -1,12 +1,12 @@
 #include "puzzle/view/overlays/TileAboveMinecart.h"
 
 #include "engine/actions/Actions.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/elements/Element.h"
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/overlays/CarGoalItemNumBG.h"
 #include "puzzle/view/tiles/Surrounding.h"
 #include "ui/actions/KeyFrames.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/util/Fitted.h"
 
 namespace {
@@ -132,7 +132,7 @@ void TileAboveMinecart::bounce(Sprite* hitIcon) {
 
 void TileAboveMinecart::sparkle(const Sprite* icon) {
     Vec2 position = icon->getPosition() + Vec2(0, middleOf(icon).y);
-    UISpineAnimation* sparks = addSkeleton(carSprite, UISpineFileID::MinecartAni, position, kSparkleZOrder);
+    UISpineAnimation* sparks = addSkeleton(carSprite, BoardSkeletons::MinecartAni, position, kSparkleZOrder);
     if (!sparks) return;
     playAndRemove(sparks, kSparkle, kSparkleTime);
 }

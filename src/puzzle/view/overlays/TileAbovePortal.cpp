@@ -1,5 +1,5 @@
 #include "puzzle/view/overlays/TileAbovePortal.h"
-#include "ui/animation/UISpineFileID.h"
+#include "puzzle/model/BoardSkeletons.h"
 
 struct GateLook {
     // In tiles from the middle, the way that elements fall.
@@ -27,7 +27,7 @@ void TileAbovePortal::reload() {
 void TileAbovePortal::reloadGate(Gate& gate, const GateLook& look, bool isOpen) {
     auto show = [&](RefPtr<UISpineAnimation>& skeleton, Animation loop) {
         if (!isOpen) return setVisibleIfAny(skeleton, false);
-        if (!showSkeleton(skeleton, this, UISpineFileID::PortalAni, downstream(look.edge))) return;
+        if (!showSkeleton(skeleton, this, BoardSkeletons::PortalAni, downstream(look.edge))) return;
         skeleton->setRotation(getGravityRotation());
         playLoop(skeleton, loop);
     };

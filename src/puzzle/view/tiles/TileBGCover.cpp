@@ -2,9 +2,9 @@
 
 #include "engine/actions/Actions.h"
 #include "framework/core/QNRandom.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/view/tiles/ConveyorLook.h"
 #include "puzzle/view/tiles/TileZOrder.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 struct Splices {
@@ -106,7 +106,7 @@ void TileBGCover::removeSpreadAnimationAfter(float seconds) {
 }
 
 void TileBGCover::runWaterSpreadAction(TileBGInvocation invocation) {
-    if (!beginSpread(UISpineFileID::SwanAni, kWaterSpread)) return;
+    if (!beginSpread(BoardSkeletons::SwanAni, kWaterSpread)) return;
     setVisibleIfAny(coverSprite, false);
     runAfter(this, kSpreadTime, [this, invocation = std::move(invocation)] {
         endSpread(invocation);
@@ -115,7 +115,7 @@ void TileBGCover::runWaterSpreadAction(TileBGInvocation invocation) {
 }
 
 void TileBGCover::runCarpetSpreadAction(TileBGInvocation invocation) {
-    if (!beginSpread(UISpineFileID::CarpetAni, kCarpetSpread)) return;
+    if (!beginSpread(BoardSkeletons::CarpetAni, kCarpetSpread)) return;
     spreadAnimation->setRotation(quarn2d::QNRandom::randomBool() ? 0 : 90);
     setVisibleIfAny(coverSprite, false);
     runAfter(this, kSpreadTime, [this, invocation = std::move(invocation)] {
@@ -127,7 +127,7 @@ void TileBGCover::runCarpetSpreadAction(TileBGInvocation invocation) {
 
 void TileBGCover::runFlowerSpreadAction(TileBGInvocation invocation) {
     const TileCover* cover = tileData->getTileCover();
-    if (!cover || !beginSpread(UISpineFileID::FlowerAniNew, kFlowerSpread)) return;
+    if (!cover || !beginSpread(BoardSkeletons::FlowerAniNew, kFlowerSpread)) return;
     // A flower that was there before stays in sight.
     if (cover->getIsSpreading()) setVisibleIfAny(coverSprite, false);
     runAfter(this, kFlowerSpreadTime, [this, invocation = std::move(invocation)] {

@@ -1,12 +1,12 @@
 #include "puzzle/view/tiles/TileBGLayer.h"
 
 #include "engine/actions/Actions.h"
+#include "puzzle/model/BoardSkeletons.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/tiles/TileBGBorder.h"
 #include "puzzle/view/tiles/TileBGNode.h"
 #include "puzzle/view/tiles/TileZOrder.h"
-#include "ui/animation/UISpineFileID.h"
 
 namespace {
 constexpr TileDirection kSides[] = {TileDirection::Right, TileDirection::Left, TileDirection::Down, TileDirection::Up};
@@ -140,7 +140,7 @@ void TileBGLayer::runWaterSpreadLinkAt(TilePos pos) {
         TilePos offset = TilePos().step(side);
         if (!water.has(offset)) continue;
         Vec2 edge = pos.getTilePosition(getContentSize().height) + screenOffset(offset) * (tileSide() / 2);
-        auto* splash = addSkeleton(this, UISpineFileID::SwanAni, edge, TileZOrder::kCover);
+        auto* splash = addSkeleton(this, BoardSkeletons::SwanAni, edge, TileZOrder::kCover);
         playAndRemove(splash, kWaterJoins, kWaterJoinTime);
     }
 }

@@ -1,8 +1,8 @@
 #include "events/competitive/race/parts/RaceChallengeBox.h"
 
+#include "events/EventSkeletons.h"
 #include "events/competitive/race/RaceWords.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 
 bool RaceChallengeBox::init(const Callback& callback, RaceChallengeType type, int place) {
@@ -13,7 +13,7 @@ bool RaceChallengeBox::init(const Callback& callback, RaceChallengeType type, in
     Node* face = group({170, 170});
     if (!MainSpriteItem::init(face, callback)) return false;
     animations = type == RaceChallengeType::Boat ? &kBoat : &kKnight;
-    skeleton = putSkeleton(face, UISpineFileID::RaceBoxAni);
+    skeleton = putSkeleton(face, EventSkeletons::RaceBoxAni);
     if (skeleton) skeleton->setSkin(raceBoxSkin(place));
     playIdleAnim();
     return true;

@@ -1,7 +1,7 @@
 #include "events/competitive/race/parts/RaceChallengePlayer.h"
 
+#include "events/EventSkeletons.h"
 #include "ui/animation/Figures.h"
-#include "ui/animation/UISpineFileID.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -30,7 +30,7 @@ constexpr float kShortestCount = 0.05f;
 const RaceChallengePlayer::Look& RaceChallengePlayer::getLook() const {
     using ID = UISpineAnimationID;
     static constexpr Look kBoat{.size = {250, 120},
-                                .file = UISpineFileID::BoatRaceAni,
+                                .file = EventSkeletons::BoatRaceAni,
                                 .ownSkin = "Boat0",
                                 .rivalSkin = "Boat1",
                                 .idle = ID{159},
@@ -40,7 +40,7 @@ const RaceChallengePlayer::Look& RaceChallengePlayer::getLook() const {
                                 .mixTime = 2,
                                 .bubbleAt = {77, 43}};
     static constexpr Look kKnight{.size = {168, 178},
-                                  .file = UISpineFileID::KnightRaceAni,
+                                  .file = EventSkeletons::KnightRaceAni,
                                   .ownSkin = "knight0",
                                   .rivalSkin = "knight1",
                                   .idle = ID{163},
