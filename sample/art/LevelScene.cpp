@@ -79,10 +79,13 @@ void addSettings(Sheet& sheet) {
     }
 }
 
+// It also stands on green gems.
+const Drawing kTick = outlined(symbol(sign::check(), kGreen));
+
 void addCounts(Content& content) {
     Sheet& goals = content.sheet("GameLayer/Goals");
     goals.digits("Goals/Num/", 96, {kWhite, kBrown.deep});
-    goals.add("Goals/Checkmark.png", {120, 120}, symbol(sign::check(), kGreen));
+    goals.add("Goals/Checkmark.png", {120, 120}, kTick);
 
     Sheet& collect = content.sheet("GameLayer/Collect");
     collect.add("Collect/1.png", {150, 150}, outlined(gem(1)));
@@ -104,7 +107,7 @@ void addLights(Content& content) {
         .moves("DailyBonusCheckmark", motion::appear())
         .part("checkmark")
         .at({70, -20})
-        .add({130, 130}, symbol(sign::check(), kGreen))
+        .add({130, 130}, kTick)
         .in("DailyBonusCheckmark");
 }
 

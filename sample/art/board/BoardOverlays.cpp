@@ -151,7 +151,7 @@ void addMinecarts(Board& board) {
     board.element("Car_1", cart(340), {340, 180});
     board.element("Car_2", at({10, 0}, {240, 180}, cart(240)), {260, 180});
     board.element("CarNumBG", at({0, 8}, {86, 70}, pill(kCream)), {90, 90});
-    board.element("CarRight", symbol(sign::check(), kGreen), {60, 60});
+    board.element("CarRight", outlined(symbol(sign::check(), kGreen)), {60, 60});
     board.breaks(MinecartAni, "Break", splinter(kWood))
         .moves("Collect", motion::still().lasting(0.5f).with(Motion::Sparkle::Burst));
 }
