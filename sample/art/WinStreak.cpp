@@ -7,6 +7,11 @@ constexpr Tone kHatTones[] = {kGrey, kCyan, kPink, kGold};
 constexpr int kRoyalStages = 5;
 constexpr int kMagicStages = 3;
 
+// The rewards that the gifts bring into a level, by stage.
+using Boosters = std::vector<int>;
+const Boosters kRoyalBoosters[] = {{}, {42}, {43, 42}, {41, 43, 42}, {41, 44, 43, 42}, {41, 44, 43, 42}};
+const Boosters kMagicBoosters[] = {{}, {44, 43}, {41, 44, 43}, {41, 44, 43, 42}};
+
 // Upside down, as a conjurer holds it.
 Drawing hat(const Tone& band) {
     return icon([=](Canvas& canvas) {
@@ -17,15 +22,16 @@ Drawing hat(const Tone& band) {
     });
 }
 
-// With the boosters of a stage coming out at the top.
-Drawing pouring(const Drawing& holder, int stage) {
+// With the boosters coming out at the top.
+Drawing pouring(const Drawing& holder, const Boosters& boosters) {
     return [=](Canvas& canvas) {
         const float side = canvas.side();
-        const int count = std::min(stage, 3);
-        for (int i = 0; i < count; ++i) {
-            const float place = static_cast<float>(i) - static_cast<float>(count - 1) / 2;
-            canvas.draw(thing::reward(40 + i), {place * side * 0.26f, side * (0.3f - 0.06f * std::abs(place))},
+        const float gap = boosters.size() > 3 ? 0.2f : 0.26f;
+        float place = (1 - static_cast<float>(boosters.size())) / 2;
+        for (int booster : boosters) {
+            canvas.draw(thing::reward(booster), {place * side * gap, side * (0.3f - 0.06f * std::abs(place))},
                         side * 0.38f, place * 16);
+            ++place;
         }
         canvas.draw(holder, {0, -side * 0.1f}, side * 0.8f);
     };
@@ -33,10 +39,11 @@ Drawing pouring(const Drawing& holder, int stage) {
 
 void addGifts(Sheet& sheet, const std::string& folder, float side) {
     for (int stage = 0; stage <= kRoyalStages; ++stage) {
+        const int magicStage = std::min(stage, kMagicStages);
         sheet.add(numbered(folder + "RoyalGift_", stage, ".png"), {side, side},
-                  pouring(thing::gift(kGiftTones[stage]), stage));
+                  pouring(thing::gift(kGiftTones[stage]), kRoyalBoosters[stage]));
         sheet.add(numbered(folder + "MagicGift_", stage, ".png"), {side, side},
-                  pouring(hat(kHatTones[std::min(stage, kMagicStages)]), stage));
+                  pouring(hat(kHatTones[magicStage]), kMagicBoosters[magicStage]));
     }
 }
 
@@ -104,7 +111,7 @@ void addRoyal(Content& content) {
             at({0, -190}, {96, 96}, seal(kGold) + inset(0.56f, word(std::to_string(stage), {kWhite, kGold.deep})));
         sheet.add(numbered(folder + "Gift_", stage, "_0.png"), {470, 490}, at({0, -20}, {376, 376}, gift) + number);
         sheet.add(numbered(folder + "Gift_", stage, "_1.png"), {470, 490},
-                  at({0, 20}, {440, 440}, pouring(gift, stage)) + number);
+                  at({0, 20}, {440, 440}, pouring(gift, kRoyalBoosters[stage])) + number);
     }
 }
 
@@ -124,8 +131,9 @@ void addMagic(Content& content) {
     // The dialog places a hat by a point far above it. In its first look it is empty.
     for (int number = 1; number <= kMagicStages; ++number) {
         for (int look = 1; look <= 3; ++look)
-            sheet.add(numbered(numbered(folder + "Hat", number, "_"), look, ".png"), {360, 1090},
-                      at({0, -365}, {360, 360}, pouring(hat(kHatTones[number]), look == 1 ? 0 : number)));
+            sheet.add(
+                numbered(numbered(folder + "Hat", number, "_"), look, ".png"), {360, 1090},
+                at({0, -365}, {360, 360}, pouring(hat(kHatTones[number]), kMagicBoosters[look == 1 ? 0 : number])));
     }
 }
 
