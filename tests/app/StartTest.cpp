@@ -152,6 +152,14 @@ TEST_F(StartTest, SavesOnTheWayToTheBackground) {
     EXPECT_EQ(user()->getCoinData()->getCoinsReal(), coins);
 }
 
+TEST_F(StartTest, KnowsTheTimeAfterACallThatCameInBehindTheLogo) {
+    launch();
+    until(quarn2d::QNDateOnline::isUpdating);
+    stayAway(hours(3));
+    until(quarn2d::QNDateOnline::isUpdated);
+    EXPECT_NEAR(quarn2d::QNDateOnline::serverDate()->getSecondsSince1970(), clock.getServerSeconds(), 1);
+}
+
 TEST_F(StartTest, LetsJavaThreadsFinishWhatTheyAskOfAGameThatEnds) {
     std::set<std::string> answers;
     start();

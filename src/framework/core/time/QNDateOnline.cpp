@@ -24,6 +24,14 @@ constexpr float kFirstServerShare = 0.7f;
 
 }
 
+QNDateOnline::Moment QNDateOnline::Moment::now() { return {QNDateBoot().getSeconds(), QNDate().getSecondsSince1970()}; }
+
+double QNDateOnline::Moment::secondsAgo() const {
+    const Moment present = now();
+    const bool hasBootClock = present.bootSeconds >= 0 && bootSeconds >= 0;
+    return hasBootClock ? present.bootSeconds - bootSeconds : present.wallSeconds - wallSeconds;
+}
+
 QNDateOnline* QNDateOnline::sharedInstance() { return shared<QNDateOnline>(); }
 
 void QNDateOnline::startUpdate(float timeout) {
@@ -41,17 +49,20 @@ bool QNDateOnline::checkNextRequest() {
     request->completionCallback = [this](QNHttpRequest*, const HttpResponse& response) {
         requestServerTimeCompleted(response);
     };
+    requested = Moment::now();
     return request->start();
 }
 
 void QNDateOnline::requestServerTimeCompleted(const HttpResponse& response) {
-    if (response.succeeded && didLoadServerTimeResponse(response.body)) {
+    // An answer that has waited for the game to come back from the background is out of date.
+    const bool isLate = response.succeeded && requested.secondsAgo() > requestTimeout;
+    if (response.succeeded && !isLate && didLoadServerTimeResponse(response.body)) {
         // Still updating, so that a listener cannot start the next update in the middle of this one.
         listeners.postEvent(kSuccess, receivedDate);
         updating = false;
         return;
     }
-    pendingServers.pop_back();
+    if (!isLate) pendingServers.pop_back();
     if (checkNextRequest()) return;
     updating = false;
     listeners.postEvent(kFailure);
@@ -62,18 +73,13 @@ bool QNDateOnline::didLoadServerTimeResponse(const std::string& body) {
     double milliseconds = reply ? reply->getDoubleForKey("servertimestamp") : 0;
     if (!std::isfinite(milliseconds) || milliseconds <= 0) return false;
     receivedDate = QNDate::createWithSecondsSince1970(milliseconds / 1000);
-    bootSecondsAtReceipt = QNDateBoot().getSeconds();
-    wallSecondsAtReceipt = QNDate().getSecondsSince1970();
+    received = Moment::now();
     return true;
 }
 
 QNDate* QNDateOnline::getServerDate() const {
     if (!receivedDate) return QNDate::now();
-    double bootSeconds = QNDateBoot().getSeconds();
-    bool hasBootClock = bootSeconds >= 0 && bootSecondsAtReceipt >= 0;
-    double elapsed =
-        hasBootClock ? bootSeconds - bootSecondsAtReceipt : QNDate().getSecondsSince1970() - wallSecondsAtReceipt;
-    return QNDate::createWithSinceDate(receivedDate, elapsed);
+    return QNDate::createWithSinceDate(receivedDate, received.secondsAgo());
 }
 
 void QNDateOnline::addSuccessListener(Ref* target, const std::function<void(QNDate*)>& callback) {

@@ -41,6 +41,15 @@ public:
     static QNDateOnline* sharedInstance();
 
 private:
+    // By both of the device's clocks, since not every device has one that counts from its start.
+    struct Moment {
+        double bootSeconds = 0;
+        double wallSeconds = 0;
+
+        static Moment now();
+        double secondsAgo() const;
+    };
+
     void startUpdate(float timeout);
     bool checkNextRequest();
     void requestServerTimeCompleted(const HttpResponse& response);
@@ -52,8 +61,8 @@ private:
     // Still to be asked in the running update, the next one last.
     std::vector<std::string> pendingServers;
     RefPtr<QNDate> receivedDate;
-    double bootSecondsAtReceipt = 0;
-    double wallSecondsAtReceipt = 0;
+    Moment requested;
+    Moment received;
     QNEventCenter listeners;
 };
 
