@@ -137,8 +137,10 @@ MatchingGroup* MatchMatrixGift::checkMatching(TilePageLayer* layer) {
 MatchingGroup* MatchMatrixKeyGenerator::checkMatching(TilePageLayer* layer) {
     if (!layer || !shooter || !shooter->isKeyGenerator()) return nullptr;
     bool shootsAnywhere = !shooter->getShootCfg() || shooter->getShootCfg()->getAlltargetPos().empty();
+    // A key takes the place of what it hits, and nothing else brings what these two give.
+    auto isSpared = [](const Element& element) { return element.isTreasureHolder() || element.isPumpkinBox(); };
     auto isFit = [&](const Element& element) {
-        return element.isClearableByKeyGenerator() && !element.isTreasureHolder() && isAtRest(element) &&
+        return element.isClearableByKeyGenerator() && !isSpared(element) && isAtRest(element) &&
                (shootsAnywhere || isNamed(*shooter, element.getTilePos()));
     };
     return shoot({*layer, *shooter, isFit}, shootCountOr(kGiftDefaultShootCount), MatchType::Key);

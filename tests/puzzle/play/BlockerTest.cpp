@@ -299,6 +299,16 @@ TEST_F(Blocker, ShootersChangeTheirTargets) {
     }
 }
 
+TEST_F(Blocker, KeysSpareABoxThatStillHasPumpkinsToGive) {
+    open(besideRow("25_1|||1_3_0_3_2", true) + "\n#\n29_ # .", {.goals = {"18,1", "33,1"}});
+    hammer(kBlocker);
+    EXPECT_EQ(count(ElementType::Key), 0);
+    EXPECT_TRUE(at({3, 0})->isPumpkinBox());
+    putGem({3, 2}, Blue);
+    rest();
+    EXPECT_TRUE(at({3, 2})->isKey());
+}
+
 TEST_F(Blocker, OpenedBoxesWaitForATargetAndThenLeave) {
     struct Case {
         const char* shooter;
