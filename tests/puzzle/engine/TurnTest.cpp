@@ -253,6 +253,7 @@ TEST_F(Turn, AWindowHoldsThePlayerForWhatTheGoalNeedsOfIt) {
         {"7_", "1,5", true},
         {"25_2", "1,5", true},
         {"5_", "15,3", true},
+        {"5_", "1,5", false},
         {"10_1_2", "11,1", true},
         {"r@||1_1|1_4__0_0", "12,1", true},
         {"30_2||||1_1+16_1", "25,0", true},

@@ -73,7 +73,7 @@ bool SubGoal::needsPlay(const Element& element, TilePos cell) const {
     case FishBox:
         return !comesAlong;
     case Toaster:
-        return !goal.isCompleted(GoalID::Toaster) && !standsFurtherOn(Toaster);
+        return isOpen(GoalID::Toaster) && !standsFurtherOn(Toaster);
     case Pumpkin:
         if (element.isPumpkinBox())
             return isOpen(GoalID::Pumpkin) && play.getPumpkinNum() > 0 && !standsFurtherOn(Pumpkin);
