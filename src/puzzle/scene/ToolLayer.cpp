@@ -13,6 +13,7 @@
 #include "guide/model/LevelGuideStepCfg.h"
 #include "level/PropAlert.h"
 #include "puzzle/effects/GameResLoader.h"
+#include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
 #include "puzzle/scene/ToolInfoNode.h"
@@ -45,6 +46,12 @@ constexpr float kMaskFadeTime = 0.12f;
 // Above the middle of the window, and left of the board.
 constexpr float kDescriptionY = 80;
 constexpr float kDescriptionGap = 30;
+
+// A page that scrolls shows only a part of its columns.
+float shownWidthOf(const TilePage* page) {
+    const int hidden = page ? std::max(page->totalColNum() - kMaxTileColNumOneScreen, 0) : 0;
+    return getPageContentSize(page).width - hidden * tileSide();
+}
 
 void moveInto(Node* menu, Node* button) {
     RefPtr<Node> held = button;
@@ -128,8 +135,7 @@ void ToolLayer::showBlackMask(Prop* prop) {
             put(mask, ToolInfoNode::create(prop), {0, kDescriptionY}, {.scale = DeviceUtil::getToolInfoScaleForPad()});
     }
     description->updateProp(prop);
-    const float margin =
-        (window.width - getPageContentSize(gameData->currentTilePage()).width * getPageScale(window)) / 2;
+    const float margin = (window.width - shownWidthOf(gameData->currentTilePage()) * getPageScale(window)) / 2;
     description->setPositionX(std::max(margin - fitted(kDescriptionGap + layoutWidth(description) / 2), margin / 2));
 
     mask->setVisible(true);

@@ -6,6 +6,7 @@
 #include "puzzle/scene/ToolInfoNode.h"
 #include "puzzle/scene/ToolLayer.h"
 #include "puzzle/scene/ToolMenuItem.h"
+#include "tests/support/Existing.h"
 
 namespace {
 
@@ -38,6 +39,19 @@ TEST_F(ToolBar, AHammerIsExplainedStrikesAndCostsItselfButNoMove) {
     EXPECT_EQ(boardAtRest(), tidyBoard(". g b # -\n r b r # #"));
     EXPECT_EQ(play()->getMoves(), 9);
     EXPECT_TRUE(play()->isUsedProp());
+}
+
+TEST_F(ToolBar, ItsExplanationStaysInTheWindowBesideAPageThatScrolls) {
+    own(2);
+    for (Size size : {Size(1280, 720), Size(1024, 768)}) {
+        screenSize = size;
+        restart();
+        bot.open(closedBoard("r g b - r g b y r g b y r g b y r"));
+        tap(button());
+        seconds(0.3);
+        const Node* explanation = existing(find<ToolInfoNode>());
+        EXPECT_GT(explanation->toWorld({}).x, -1) << size.width;
+    }
 }
 
 TEST_F(ToolBar, AMissOrTheBackKeyPutsTheHammerBack) {
