@@ -133,6 +133,19 @@ std::string overflowOf(Node* label, PictureFiles& files) {
     return button && box.size.width > worldBox(button).size.width + kSlack ? "is wider than its button" : "";
 }
 
+// A node that has faded away with a part still in sight, or null: the part shows before the node comes in, and stays
+// when it leaves.
+Node* findLeftStanding(const Node* root) {
+    for (Node* node : onScreen::nodes()) {
+        const auto* sprite = dynamic_cast<const Sprite*>(node);
+        const bool isDrawn = dynamic_cast<const Label*>(node) || (sprite && sprite->getTexture());
+        if (!isDrawn || node->getDisplayedOpacity() == 0 || !onScreen::isWithin(node, root)) continue;
+        while (node && node->getDisplayedOpacity() > 0) node = node->getParent();
+        if (node) return node;
+    }
+    return nullptr;
+}
+
 class TouchCounter : public Layer {
 public:
     using Layer::init;
@@ -240,6 +253,8 @@ private:
             row.open(*this);
         }
         until(find<QNAlertBase>, "the dialog");
+        if (Node* node = findLeftStanding(find<QNAlertBase>()))
+            ADD_FAILURE() << "The parts of " << onScreen::describe(node) << " do not fade with it.";
         dialog = row.runsByItself ? find<QNAlertBase>() : await<QNAlertBase>();
         seconds(row.settles);
     }

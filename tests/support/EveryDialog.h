@@ -9,10 +9,11 @@
 //         {.name = "Quit", .create = QuitGameAlert::create, .leftBy = {"Close0.webp", Way::backKey, Way::tapOutside}},
 //     });
 //
-// Each row becomes a test of that suite. The dialog opens and misses nothing; its texts and buttons stay on the screen,
-// and its texts on their buttons and plates; it is drawn to `pictures/SUITE.NAME.png`; each of its ways leaves it, but
-// none while the dialog awaits a video; and a second opening leaves no more behind than the first. When soaking it is
-// also opened in every language, on the narrowest and on the widest screen.
+// Each row becomes a test of that suite. The dialog opens and misses nothing; no part is seen before what holds it; its
+// texts and buttons stay on the screen, and its texts on their buttons and plates; it is drawn to
+// `pictures/SUITE.NAME.png`; each of its ways leaves it, but none while the dialog awaits a video; and a second opening
+// leaves no more behind than the first. When soaking it is also opened in every language, on the narrowest and on the
+// widest screen.
 
 // Something that the player does to a dialog: a tap on the button of that name, or any steps.
 struct Way {

@@ -18,6 +18,7 @@ std::string textOf(int coefficient) { return "x" + std::to_string(coefficient); 
 
 bool CoinMultiplier::init() {
     if (!Node::init()) return false;
+    setOpacityCascading(true);
     label = put(this, digits(textOf(getCoefficient()), kDigits));
     return true;
 }
