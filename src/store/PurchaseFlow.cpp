@@ -40,6 +40,8 @@ PurchaseFlow* PurchaseFlow::attach(Dialog* dialog, Terms terms) {
     listen(flow, kIAPCallbackEventPurchaseFailed, [flow](QNEvent* event) { flow->hearFailed(event); });
     listen(flow, kIAPCallbackEventPurchaseCompleted, [flow](QNEvent* event) { flow->hearCompleted(event); });
     dialog->addChild(flow);
+    // The game may have been offline when it asked for them at its start.
+    if (!IAPManager::sharedInstance()->isPricesUpdated()) IAPManager::sharedInstance()->updateAllPrices();
     return flow;
 }
 

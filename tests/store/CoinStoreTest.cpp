@@ -154,6 +154,17 @@ TEST_F(CoinStoreTest, EveryRegularProductGivesWhatIsConfigured) {
     EXPECT_TRUE(player()->getLivesData()->isInUnlimitedReal());
 }
 
+TEST_F(CoinStoreTest, ShowsTheStoresPricesAlsoToAPlayerWhoWasOfflineAtTheStart) {
+    setPhone("prices", "fail");
+    prepare(becomeRegular);
+    start();
+    showEmptyScene(*this);
+    setPhone("prices", "₩15,000");
+    openStore();
+    seconds(1);
+    EXPECT_TRUE(shows("₩15,000"));
+}
+
 TEST_F(CoinStoreTest, ThreeCoinsFlyWithTheBoughtHeap) {
     begin();
     showAll();

@@ -1,6 +1,5 @@
 #include "merge/dialogs/offers/MergeAirShipAlert.h"
 
-#include "app/purchase/IAPManager.h"
 #include "data/player/rewards/Reward.h"
 #include "merge/dialogs/offers/MergeAirShipButton.h"
 #include "merge/dialogs/offers/MergeDiamondNode.h"
@@ -105,9 +104,6 @@ void MergeAirShipAlert::listenToStore() {
                                 .holds = {.lives = false, .coins = false},
                                 .granted = [this](IAPTransaction* bought) { showDiamonds(bought); },
                                 .pricesChanged = [this] { priceButton->updateIAPPrice(); }});
-    IAPManager* store = IAPManager::sharedInstance();
-    if (ship()->getShipType() == ShipType::Diamond && !store->isPricesUpdated() && !store->isUpdatingPrices())
-        store->updateAllPrices();
 }
 
 void MergeAirShipAlert::buttonAction() {
