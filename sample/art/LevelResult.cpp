@@ -101,7 +101,14 @@ void addGift(Content& content) {
     Skeleton& box = content.skeleton(NewUserGiftAni);
     box.moves("Open", motion::charge().lasting(1.1f).with(Motion::Sparkle::Burst));
     box.part("light").add({1000, 1000}, rays()).in("Idle");
-    box.part("box").add({475, 475}, thing::gift(kPink));
+    constexpr Size kBoxSize(475, 475);
+    box.part("box").add(kBoxSize, thing::gift(kPink));
+    box.part("box").add(kBoxSize, thing::openGift(kPink)).in("Open Idle Disappear");
+    // It is off just before the rewards come out.
+    box.part("lid")
+        .moves("Open", {.position = {{0.6f, {0, 0}}, {1, {0, 320}}}, .opacity = {{0.75f, 1}, {1, 0}}})
+        .add(kBoxSize, thing::giftLid(kPink))
+        .in("Open");
 }
 
 void addPiggyBank(Content& content) {

@@ -25,6 +25,19 @@ void drawCoinStack(Canvas& canvas, const Vec2& foot, int count, float width) {
     }
 }
 
+void drawGiftBody(Canvas& canvas, const Tone& paper, const Tone& band) {
+    canvas.thing(box({0, -17}, 72, 54, 7), paper, 7);
+    canvas.piece(box({0, -17}, 17, 54, 1), band, 2);
+}
+
+void drawGiftLid(Canvas& canvas, const Tone& paper, const Tone& band) {
+    canvas.thing(pair(blob({{2, 24}, {12, 40}, {27, 42}, {29, 28}})), band, 5);
+    canvas.fill(pair(ellipse({17, 32}, 12, 6, -30)), faded(band.deep, 0.7f));
+    canvas.candy(box({0, 14}, 84, 21, 6), paper, 5);
+    canvas.piece(box({0, 14}, 19, 21, 1), band, 3);
+    canvas.candy(box({0, 28}, 15, 13, 6), band);
+}
+
 void drawChestBody(Canvas& canvas, const Tone& wood, const Tone& metal) {
     const Shape body = box({0, -20}, 84, 44, 8);
     canvas.thing(body, wood, 7);
@@ -211,14 +224,21 @@ Drawing hammer(const Tone& head, const Shape& sign) {
 
 Drawing gift(const Tone& paper, const Tone& band) {
     return icon([=](Canvas& canvas) {
-        canvas.thing(box({0, -17}, 72, 54, 7), paper, 7);
-        canvas.piece(box({0, -17}, 17, 54, 1), band, 2);
-        canvas.thing(pair(blob({{2, 24}, {12, 40}, {27, 42}, {29, 28}})), band, 5);
-        canvas.fill(pair(ellipse({17, 32}, 12, 6, -30)), faded(band.deep, 0.7f));
-        canvas.candy(box({0, 14}, 84, 21, 6), paper, 5);
-        canvas.piece(box({0, 14}, 19, 21, 1), band, 3);
-        canvas.candy(box({0, 28}, 15, 13, 6), band);
+        drawGiftBody(canvas, paper, band);
+        drawGiftLid(canvas, paper, band);
     });
+}
+
+Drawing openGift(const Tone& paper, const Tone& band) {
+    return icon([=](Canvas& canvas) {
+        canvas.thing(ellipse({0, 10}, 72, 17), paper, 3);
+        canvas.hollow(ellipse({0, 10}, 65, 12), darker(paper));
+        drawGiftBody(canvas, paper, band);
+    });
+}
+
+Drawing giftLid(const Tone& paper, const Tone& band) {
+    return icon([=](Canvas& canvas) { drawGiftLid(canvas, paper, band); });
 }
 
 Drawing chest(const Tone& wood, const Tone& metal) {

@@ -23,6 +23,9 @@ Drawing ticket(const Tone& tone, const Shape& sign);
 Drawing hammer(const Tone& head = kRed, const Shape& sign = {});
 
 Drawing gift(const Tone& paper, const Tone& band = kGold);
+// The same without its lid, and the lid where it lay.
+Drawing openGift(const Tone& paper, const Tone& band = kGold);
+Drawing giftLid(const Tone& paper, const Tone& band = kGold);
 Drawing chest(const Tone& wood = kWood, const Tone& metal = kGold);
 // With coins in it.
 Drawing openChest(const Tone& wood = kWood, const Tone& metal = kGold);

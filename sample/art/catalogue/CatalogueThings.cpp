@@ -33,6 +33,7 @@ void addExamples(Content& content) {
     SHOW(256, 256, thing::ticket(kGold, sign::crown()));
     SHOW(256, 256, thing::hammer());
     SHOW(256, 256, thing::gift(kRed));
+    SHOW(256, 256, thing::openGift(kRed));
     SHOW(256, 256, thing::chest());
     SHOW(256, 256, thing::openChest());
     SHOW(256, 256, thing::crate());
