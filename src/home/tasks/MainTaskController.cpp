@@ -11,28 +11,6 @@
 
 namespace {
 
-using enum MainTaskType;
-
-// clang-format off
-constexpr MainTaskType kLaunchOrder[] = {
-    // The story, and what has been paid for.
-    SnowReward, GuideSnow, GuideMap, GuideRoom, Transactions,
-    // What the last levels have earned.
-    DungeonQuestMain, Collect, ChallengeBox, DailyMissions, StreakWin, PiggyBank, RaceChallenge, LockedGarden,
-    // New places.
-    NewSnow, NewRoom, PayLandUnlock, MergeAreaRewards,
-    // What is due today, and what has opened.
-    UpdateRewardAlert, UpdateAlert, GoldPass, DailyBonus, OutOfLives, RaceChallengeClaim, CollectUnlock,
-    MergeStoreUnlock, MergeBookUnlock, DailyMissionsAlert, StreakWinUnlock, RaceChallengeUnlock, DungeonQuestStart,
-    DownloadMainRoom,
-    // Offers.
-    PiggyBankAlert, ChristmasOffer, LunarNewYearOffer, ValentineOffer, HolidaySaleBuyAll, HolidaySaleOneAddTwo,
-    CouponCoin, CouponMoney, SpecialOffer, LuckySpin,
-    // Questions.
-    ATTConsent, UMPConsent, DeepLink, UserRate,
-};
-// clang-format on
-
 bool isZero(float seconds) { return quarn2d::QNNumber::isFloatEqual(seconds, 0); }
 
 }
@@ -41,7 +19,7 @@ MainTaskController::~MainTaskController() {
     if (runningTask) runningTask->stop();
 }
 
-void MainTaskController::initTasks() { initTasks(std::vector(std::begin(kLaunchOrder), std::end(kLaunchOrder))); }
+void MainTaskController::initTasks() { initTasks(MainTaskFactory::getAllTypes()); }
 
 void MainTaskController::initTasks(const std::vector<MainTaskType>& types) {
     initTasks(RefVector<MainTaskBase>());

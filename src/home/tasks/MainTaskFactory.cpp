@@ -58,70 +58,64 @@ template <class Task> constexpr TaskRow task(MainTaskType type) {
             }};
 }
 
-// The order in which they come is the controller's.
+// In the order in which they greet the player.
 constexpr TaskRow kTasks[] = {
-    // Rooms and their tutorials.
-    task<MainTaskNewRoom>(MainTaskType::NewRoom),
-    task<MainTaskDownloadMainRoom>(MainTaskType::DownloadMainRoom),
-    task<MainTaskNewSnow>(MainTaskType::NewSnow),
+    // The story, and what has been paid for.
     task<MainTaskSnowReward>(MainTaskType::SnowReward),
-    task<MainTaskGuideRoom>(MainTaskType::GuideRoom),
     task<MainTaskGuideSnow>(MainTaskType::GuideSnow),
-
-    // Purchases, updates, consent and rating.
+    task<MainTaskGuideMap>(MainTaskType::GuideMap),
+    task<MainTaskGuideRoom>(MainTaskType::GuideRoom),
     task<MainTaskTransactions>(MainTaskType::Transactions),
-    task<MainTaskUpdateAlert>(MainTaskType::UpdateAlert),
-    task<MainTaskUpdateRewardAlert>(MainTaskType::UpdateRewardAlert),
-    task<MainTaskOutOfLives>(MainTaskType::OutOfLives),
-    task<MainTaskDeepLink>(MainTaskType::DeepLink),
-    task<MainTaskUserRate>(MainTaskType::UserRate),
-    task<MainTaskUMPConsent>(MainTaskType::UMPConsent),
-    task<MainTaskATTConsent>(MainTaskType::ATTConsent),
 
-    // The stores.
+    // What the last levels have earned.
+    task<MainTaskDungeonQuestMain>(MainTaskType::DungeonQuestMain),
+    task<MainTaskCollect>(MainTaskType::Collect),
+    task<MainTaskChallengeBox>(MainTaskType::ChallengeBox),
+    task<MainTaskDailyMissions>(MainTaskType::DailyMissions),
+    task<MainTaskStreakWin>(MainTaskType::StreakWin),
     task<MainTaskPiggyBank>(MainTaskType::PiggyBank),
-    task<MainTaskPiggyBankAlert>(MainTaskType::PiggyBankAlert),
-    task<MainTaskGoldPass>(MainTaskType::GoldPass),
-    task<MainTaskCouponCoin>(MainTaskType::CouponCoin),
-    task<MainTaskCouponMoney>(MainTaskType::CouponMoney),
+    task<MainTaskRaceChallenge>(MainTaskType::RaceChallenge),
+    task<MainTaskLockedGarden>(MainTaskType::LockedGarden),
 
-    // Offers and holiday sales.
-    task<MainTaskSpecialOffer>(MainTaskType::SpecialOffer),
+    // New places.
+    task<MainTaskNewSnow>(MainTaskType::NewSnow),
+    task<MainTaskNewRoom>(MainTaskType::NewRoom),
+    task<MainTaskPayLandUnlock>(MainTaskType::PayLandUnlock),
+    task<MainTaskMergeAreaRewards>(MainTaskType::MergeAreaRewards),
+
+    // What is due today, and what has opened.
+    task<MainTaskUpdateRewardAlert>(MainTaskType::UpdateRewardAlert),
+    task<MainTaskUpdateAlert>(MainTaskType::UpdateAlert),
+    task<MainTaskGoldPass>(MainTaskType::GoldPass),
+    task<MainTaskDailyBonus>(MainTaskType::DailyBonus),
+    task<MainTaskOutOfLives>(MainTaskType::OutOfLives),
+    task<MainTaskRaceChallengeClaim>(MainTaskType::RaceChallengeClaim),
+    task<MainTaskCollectUnlock>(MainTaskType::CollectUnlock),
+    task<MainTaskMergeStoreUnlock>(MainTaskType::MergeStoreUnlock),
+    task<MainTaskMergeBookUnlock>(MainTaskType::MergeBookUnlock),
+    task<MainTaskDailyMissionsAlert>(MainTaskType::DailyMissionsAlert),
+    task<MainTaskStreakWinUnlock>(MainTaskType::StreakWinUnlock),
+    task<MainTaskRaceChallengeUnlock>(MainTaskType::RaceChallengeUnlock),
+    task<MainTaskDungeonQuestStart>(MainTaskType::DungeonQuestStart),
+    task<MainTaskDownloadMainRoom>(MainTaskType::DownloadMainRoom),
+
+    // Offers.
+    task<MainTaskPiggyBankAlert>(MainTaskType::PiggyBankAlert),
     task<MainTaskChristmasOffer>(MainTaskType::ChristmasOffer),
     task<MainTaskLunarNewYearOffer>(MainTaskType::LunarNewYearOffer),
     task<MainTaskValentineOffer>(MainTaskType::ValentineOffer),
     task<MainTaskHolidaySaleBuyAll>(MainTaskType::HolidaySaleBuyAll),
     task<MainTaskHolidaySaleOneAddTwo>(MainTaskType::HolidaySaleOneAddTwo),
-
-    // The daily features.
-    task<MainTaskDailyBonus>(MainTaskType::DailyBonus),
-    task<MainTaskDailyMissions>(MainTaskType::DailyMissions),
-    task<MainTaskDailyMissionsAlert>(MainTaskType::DailyMissionsAlert),
+    task<MainTaskCouponCoin>(MainTaskType::CouponCoin),
+    task<MainTaskCouponMoney>(MainTaskType::CouponMoney),
+    task<MainTaskSpecialOffer>(MainTaskType::SpecialOffer),
     task<MainTaskLuckySpin>(MainTaskType::LuckySpin),
 
-    // Races and the dungeon.
-    task<MainTaskRaceChallenge>(MainTaskType::RaceChallenge),
-    task<MainTaskRaceChallengeUnlock>(MainTaskType::RaceChallengeUnlock),
-    task<MainTaskRaceChallengeClaim>(MainTaskType::RaceChallengeClaim),
-    task<MainTaskDungeonQuestStart>(MainTaskType::DungeonQuestStart),
-    task<MainTaskDungeonQuestMain>(MainTaskType::DungeonQuestMain),
-
-    // The treasure collect and the win streak.
-    task<MainTaskCollect>(MainTaskType::Collect),
-    task<MainTaskCollectUnlock>(MainTaskType::CollectUnlock),
-    task<MainTaskStreakWin>(MainTaskType::StreakWin),
-    task<MainTaskStreakWinUnlock>(MainTaskType::StreakWinUnlock),
-
-    // The treasure room.
-    task<MainTaskChallengeBox>(MainTaskType::ChallengeBox),
-
-    // The merge map.
-    task<MainTaskGuideMap>(MainTaskType::GuideMap),
-    task<MainTaskMergeAreaRewards>(MainTaskType::MergeAreaRewards),
-    task<MainTaskPayLandUnlock>(MainTaskType::PayLandUnlock),
-    task<MainTaskLockedGarden>(MainTaskType::LockedGarden),
-    task<MainTaskMergeStoreUnlock>(MainTaskType::MergeStoreUnlock),
-    task<MainTaskMergeBookUnlock>(MainTaskType::MergeBookUnlock),
+    // Questions.
+    task<MainTaskATTConsent>(MainTaskType::ATTConsent),
+    task<MainTaskUMPConsent>(MainTaskType::UMPConsent),
+    task<MainTaskDeepLink>(MainTaskType::DeepLink),
+    task<MainTaskUserRate>(MainTaskType::UserRate),
 };
 
 const TaskRow* rowOf(MainTaskType type) {
@@ -129,6 +123,12 @@ const TaskRow* rowOf(MainTaskType type) {
     return row == std::end(kTasks) ? nullptr : row;
 }
 
+}
+
+std::vector<MainTaskType> MainTaskFactory::getAllTypes() {
+    std::vector<MainTaskType> types;
+    for (const TaskRow& row : kTasks) types.push_back(row.type);
+    return types;
 }
 
 bool MainTaskFactory::checkTaskEnable(MainTaskType type, HomeScreen* layer) {

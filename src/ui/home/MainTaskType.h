@@ -1,6 +1,6 @@
 #pragma once
 
-// The pop-ups of the home screens. MainTaskController has the order in which they come.
+// The pop-ups of the home screens. MainTaskFactory has the order in which they come.
 enum class MainTaskType : int {
     Transactions = 2,
     NewRoom,
