@@ -56,7 +56,8 @@ constexpr MainSceneType kFirstMainScene = MainSceneType::MergeMap;
 constexpr double kRaceSecondsForMission = 3600;
 
 // The feature is in its place before it loads, since loading may ask for it.
-template <class Feature> Feature* loaded(RefPtr<Feature>& feature) {
+template <class Feature, class Features> Feature* loaded(Features& features) {
+    RefPtr<Feature>& feature = std::get<RefPtr<Feature>>(features);
     if (!feature) {
         feature = makeRef<Feature>();
         feature->load();
@@ -189,10 +190,7 @@ bool UserData::save() { return saveUserData() && saveExtraFiles(); }
 
 bool UserData::saveExtraFiles() {
     const bool savedRooms = saveRooms(*storyData);
-    return saveAll({playerInfo, updateData, newUserGift, dailyMissionsData, treasureChallenge, treasureCollect,
-                    streakWinChallenge, raceChallenge, dungeonQuestData, piggyBankData, goldPassData, holidaySale,
-                    couponData, mergeData}) &&
-           savedRooms;
+    return std::apply([](const auto&... feature) { return saveAll({feature...}); }, features) && savedRooms;
 }
 
 int UserData::getCurrentLevelID() const { return std::min(unlockedLevelID, getTotalShowLevelNum()); }
@@ -279,30 +277,30 @@ bool UserData::canStartMission(MissionID id) {
 
 void UserData::completeMission(MissionID id, int steps) { getDailyMissionsData()->completeMission(id, steps); }
 
-PlayerInfo* UserData::getPlayerInfo() { return loaded(playerInfo); }
+PlayerInfo* UserData::getPlayerInfo() { return loaded<PlayerInfo>(features); }
 
-UpdateData* UserData::getUpdateData() { return loaded(updateData); }
+UpdateData* UserData::getUpdateData() { return loaded<UpdateData>(features); }
 
-NewUserGift* UserData::getNewUserGift() { return loaded(newUserGift); }
+NewUserGift* UserData::getNewUserGift() { return loaded<NewUserGift>(features); }
 
-DailyMissionsData* UserData::getDailyMissionsData() { return loaded(dailyMissionsData); }
+DailyMissionsData* UserData::getDailyMissionsData() { return loaded<DailyMissionsData>(features); }
 
-TreasureChallenge* UserData::getTreasureChallenge() { return loaded(treasureChallenge); }
+TreasureChallenge* UserData::getTreasureChallenge() { return loaded<TreasureChallenge>(features); }
 
-TreasureCollect* UserData::getTreasureCollect() { return loaded(treasureCollect); }
+TreasureCollect* UserData::getTreasureCollect() { return loaded<TreasureCollect>(features); }
 
-StreakWinChallenge* UserData::getStreakWinChallenge() { return loaded(streakWinChallenge); }
+StreakWinChallenge* UserData::getStreakWinChallenge() { return loaded<StreakWinChallenge>(features); }
 
-RaceChallenge* UserData::getRaceChallenge() { return loaded(raceChallenge); }
+RaceChallenge* UserData::getRaceChallenge() { return loaded<RaceChallenge>(features); }
 
-DungeonQuestData* UserData::getDungeonQuestData() { return loaded(dungeonQuestData); }
+DungeonQuestData* UserData::getDungeonQuestData() { return loaded<DungeonQuestData>(features); }
 
-PiggyBankData* UserData::getPiggyBankData() { return loaded(piggyBankData); }
+PiggyBankData* UserData::getPiggyBankData() { return loaded<PiggyBankData>(features); }
 
-GoldPassData* UserData::getGoldPassData() { return loaded(goldPassData); }
+GoldPassData* UserData::getGoldPassData() { return loaded<GoldPassData>(features); }
 
-HolidaySale* UserData::getHolidaySale() { return loaded(holidaySale); }
+HolidaySale* UserData::getHolidaySale() { return loaded<HolidaySale>(features); }
 
-StoreCouponData* UserData::getCouponData() { return loaded(couponData); }
+StoreCouponData* UserData::getCouponData() { return loaded<StoreCouponData>(features); }
 
-MergeData* UserData::getMergeData() { return loaded(mergeData); }
+MergeData* UserData::getMergeData() { return loaded<MergeData>(features); }

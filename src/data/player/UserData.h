@@ -4,6 +4,8 @@
 #include "engine/base/RefMap.h"
 #include "engine/base/RefVector.h"
 
+#include <tuple>
+
 class ABTestData;
 class AdData;
 class CoinData;
@@ -192,19 +194,10 @@ private:
     RefMap<GuideScene, RoomGuideData> roomGuides;
     RefMap<PropID, Prop> props;
 
-    // Null until they are asked for.
-    RefPtr<PlayerInfo> playerInfo;
-    RefPtr<UpdateData> updateData;
-    RefPtr<NewUserGift> newUserGift;
-    RefPtr<DailyMissionsData> dailyMissionsData;
-    RefPtr<TreasureChallenge> treasureChallenge;
-    RefPtr<TreasureCollect> treasureCollect;
-    RefPtr<StreakWinChallenge> streakWinChallenge;
-    RefPtr<RaceChallenge> raceChallenge;
-    RefPtr<DungeonQuestData> dungeonQuestData;
-    RefPtr<PiggyBankData> piggyBankData;
-    RefPtr<GoldPassData> goldPassData;
-    RefPtr<HolidaySale> holidaySale;
-    RefPtr<StoreCouponData> couponData;
-    RefPtr<MergeData> mergeData;
+    // Null until they are asked for. They are saved in this order.
+    std::tuple<RefPtr<PlayerInfo>, RefPtr<UpdateData>, RefPtr<NewUserGift>, RefPtr<DailyMissionsData>,
+               RefPtr<TreasureChallenge>, RefPtr<TreasureCollect>, RefPtr<StreakWinChallenge>, RefPtr<RaceChallenge>,
+               RefPtr<DungeonQuestData>, RefPtr<PiggyBankData>, RefPtr<GoldPassData>, RefPtr<HolidaySale>,
+               RefPtr<StoreCouponData>, RefPtr<MergeData>>
+        features;
 };
