@@ -50,6 +50,7 @@ constexpr Row kRows[] = {
     {LiveOffer::PiggyBank, card<PiggyBankCard>},
     {LiveOffer::GoldPass, card<GoldPassCard>},
 };
+static_assert(std::size(kRows) == kLiveOfferCount, "every offer has a card");
 
 const Row& rowOf(LiveOffer offer) { return *std::ranges::find(kRows, offer, &Row::offer); }
 

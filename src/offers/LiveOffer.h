@@ -25,6 +25,7 @@ enum class LiveOffer {
     PiggyBank,
     GoldPass,
 };
+inline constexpr int kLiveOfferCount = static_cast<int>(LiveOffer::GoldPass) + 1;
 
 // Whether it runs and has something left to give.
 bool isOnOffer(LiveOffer offer);

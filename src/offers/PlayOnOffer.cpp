@@ -24,6 +24,7 @@ constexpr Place kPlaces[] = {
     {LiveOffer::Harvest, -27},      {LiveOffer::Thanksgiving, -15},    {LiveOffer::BlackFriday, -27},
     {LiveOffer::Special, 20},       {LiveOffer::PiggyBank, -30},       {LiveOffer::GoldPass, -32, 985.5f},
 };
+static_assert(std::size(kPlaces) == kLiveOfferCount, "every offer has a place beside the play-on dialog");
 constexpr float kShineAfter = 0.7f;
 
 // Gifts that only wait to be taken are no reason to play on.

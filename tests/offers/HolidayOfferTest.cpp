@@ -47,6 +47,8 @@ TEST_P(HolidayCalendar, PopsUpOnceADayAndAsksBeforeItGoes) {
     ASSERT_TRUE(popsUp());
     closeAll();
     EXPECT_FALSE(popsUp());
+    open(offer);
+    closeAll();
     clock.pass(days(1));
     ASSERT_TRUE(popsUp());
 

@@ -28,15 +28,10 @@ namespace {
 using namespace progress;
 using enum LiveOffer;
 
-constexpr const char* kCloseButtons[] = {
-    "ChristmasGiftAlert/Close.png",     "ChristmasGift2/Close.webp",       "NewYearSaleAlert/Close.png",
-    "LunarNewYearOfferAlert/Close.png", "ValentineOfferAlert/Close.png",   "HalloweenOfferAlert/Close.png",
-    "HarvestSaleAlert/Close.png",       "ThanksgivingSaleAlert/Close.png", "BlackFridayAlert/Close.png"};
-
 void longPrices(Game& game) { game.setPhone("prices", "Rp 1.499.000"); }
 
 DialogRow with(LiveOffer offer, DialogRow row) {
-    row.date = offers::dateOf(offer);
+    row.date = offers::traitsOf(offer).date;
     row.save = [offer, more = row.save] {
         offers::open(offer);
         if (more) more();
@@ -55,7 +50,7 @@ std::vector<DialogRow> rowsOfOffers() {
             rows.push_back(with(offer, {.name = name,
                                         .phone = longPrices,
                                         .create = [offer] { return createOfferAlert(offer, StoreSource::Home); },
-                                        .leftBy = usualWays(kCloseButtons[static_cast<int>(offer)])}));
+                                        .leftBy = usualWays(offers::traitsOf(offer).closeButton)}));
         }
         rows.push_back(with(offer, {.name = name + "InStore",
                                     .create = [] { return CoinStoreAlert::create(StoreSource::Home); },

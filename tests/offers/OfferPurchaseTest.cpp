@@ -190,10 +190,9 @@ protected:
 
     // The analytics service hears once what was bought, where, and how many coins the player had.
     void expectRecord(int coinsBefore) {
-        constexpr int kScenesOfOffers[] = {13, 20, 21, 14, 15, 16, 17, 19, 18, 10, 11, 12};
         const bool isOnCard = !offer || isSoldOnCard();
         const bool isInLevel = isOnCard && place == Place::PlayOn;
-        const int scene = !isOnCard ? kScenesOfOffers[static_cast<int>(*offer)] : isInLevel ? 4 : 1;
+        const int scene = !isOnCard ? offers::traitsOf(*offer).payScene : isInLevel ? 4 : 1;
         std::ostringstream where;
         where << ' ' << user()->getUnlockedLevelID() << ' '
               << (isInLevel ? static_cast<int>(bot.play()->getLevelScene()) : 0) << ' '

@@ -32,7 +32,7 @@ protected:
 
     void begin(LiveOffer offer, const std::function<void()>& more = nullptr, float maxPaid = 0) {
         lateOrders = 0;
-        clock.passUntil(offers::dateOf(offer));
+        clock.passUntil(offers::traitsOf(offer).date);
         prepareAtLevel(100, [&] {
             offers::open(offer, maxPaid);
             user()->setLastMainSceneType(MainSceneType::MainRoom);
@@ -41,12 +41,7 @@ protected:
         startAtHome();
     }
 
-    static Type buttonOf(LiveOffer offer) {
-        constexpr Type kButtons[] = {Type::ChristmasGift, Type::ChristmasGift2, Type::NewYear,     Type::LunarNewYear,
-                                     Type::Valentine,     Type::Halloween,      Type::HarvestSale, Type::Thanksgiving,
-                                     Type::BlackFriday,   Type::Sale,           Type::Piggy,       Type::GoldPass};
-        return kButtons[static_cast<int>(offer)];
-    }
+    static Type buttonOf(LiveOffer offer) { return offers::traitsOf(offer).button; }
 
     // By its button at home.
     void open(LiveOffer offer) {

@@ -7,8 +7,8 @@
 #include "engine/base/Tell.h"
 #include "store/StoreCards.h"
 
-const std::vector<CoinStoreList::OfferFitting>& CoinStoreList::offerFittings() {
-    static const std::vector<OfferFitting> kFittings{
+std::span<const CoinStoreList::OfferFitting> CoinStoreList::offerFittings() {
+    static constexpr OfferFitting kFittings[] = {
         {LiveOffer::Christmas, {0, 3, -28}, {0, 0, -28}},
         {LiveOffer::SecondChristmas, {10, 9, -30}, {10, 4, -26}},
         {LiveOffer::NewYear, {10, -6, -18}, {10, 2, -19}},
@@ -22,6 +22,7 @@ const std::vector<CoinStoreList::OfferFitting>& CoinStoreList::offerFittings() {
         {LiveOffer::PiggyBank, {0, -3, -2}, {0, 0, -2}},
         {LiveOffer::GoldPass, {5, -8, -20}, {5, 15.5f, -20}},
     };
+    static_assert(std::size(kFittings) == kLiveOfferCount, "every offer has a place in the store");
     return kFittings;
 }
 

@@ -3,6 +3,7 @@
 #include "offers/LiveOffer.h"
 #include "store/coins/CoinStoreCard.h"
 
+#include <span>
 #include <vector>
 
 // What the two views of the coin store share: cards in columns, which come and go one column after the other. A view
@@ -32,7 +33,7 @@ protected:
         Fitting inFeatured;
     };
 
-    static const std::vector<OfferFitting>& offerFittings();
+    static std::span<const OfferFitting> offerFittings();
     static bool areVideosOffered();
 
     // They are entered in the next column, or in the one given, and are still to be put somewhere.

@@ -59,14 +59,14 @@ protected:
     }
 
     static std::string running() {
-        const char* const holidays[] = {
+        const std::vector<std::string> holidays{
             "", "Christmas", "", "", "Halloween", "Harvest", "BlackFriday", "Thanksgiving", "NewYear"};
         std::string names;
         if (christmas()->isActive()) names += "Gifts ";
         if (lunar()->isActive()) names += "Lunar ";
-        if (buyAll()->isActive()) names += holidays[int(buyAll()->getType())] + std::string(" ");
+        if (buyAll()->isActive()) names += holidays.at(int(buyAll()->getType())) + " ";
         if (valentine()->isActive()) names += "Valentine ";
-        if (oneAddTwo()->isActive()) names += holidays[int(oneAddTwo()->getType())] + std::string(" ");
+        if (oneAddTwo()->isActive()) names += holidays.at(int(oneAddTwo()->getType())) + " ";
         return names.substr(0, names.size() - 1);
     }
 };

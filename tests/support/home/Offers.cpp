@@ -10,32 +10,32 @@
 #include "data/offers/holiday/LunarNewYearOfferData.h"
 #include "data/offers/holiday/ValentineOfferData.h"
 #include "data/player/UserData.h"
-#include "tests/support/TestClock.h"
 #include "tests/support/home/PlayerSteps.h"
 
 using namespace progress;
 
 namespace {
 
-// In the order of the offers.
-struct Row {
-    const char* name;
-    const char* date = TestClock::kStart;
+using Type = MainMenuItemType;
+
+constexpr offers::Traits kOffers[] = {
+    {LiveOffer::Christmas, "Christmas", Type::ChristmasGift, 13, "2025-12-08 12:00", "ChristmasGiftAlert/Close.png"},
+    {LiveOffer::SecondChristmas, "SecondChristmas", Type::ChristmasGift2, 20, "2025-12-20 12:00",
+     "ChristmasGift2/Close.webp"},
+    {LiveOffer::NewYear, "NewYear", Type::NewYear, 21, "2026-01-05 12:00", "NewYearSaleAlert/Close.png"},
+    {LiveOffer::LunarNewYear, "LunarNewYear", Type::LunarNewYear, 14, "2028-01-22 12:00",
+     "LunarNewYearOfferAlert/Close.png"},
+    {LiveOffer::Valentine, "Valentine", Type::Valentine, 15, "2026-02-07 12:00", "ValentineOfferAlert/Close.png"},
+    {LiveOffer::Halloween, "Halloween", Type::Halloween, 16, "2025-10-30 12:00", "HalloweenOfferAlert/Close.png"},
+    {LiveOffer::Harvest, "Harvest", Type::HarvestSale, 17, "2025-11-16 12:00", "HarvestSaleAlert/Close.png"},
+    {LiveOffer::Thanksgiving, "Thanksgiving", Type::Thanksgiving, 19, "2025-11-24 12:00",
+     "ThanksgivingSaleAlert/Close.png"},
+    {LiveOffer::BlackFriday, "BlackFriday", Type::BlackFriday, 18, "2025-11-24 12:00", "BlackFridayAlert/Close.png"},
+    {LiveOffer::Special, "Special", Type::Sale, 10},
+    {LiveOffer::PiggyBank, "PiggyBank", Type::Piggy, 11},
+    {LiveOffer::GoldPass, "GoldPass", Type::GoldPass, 12},
 };
-constexpr Row kRows[] = {
-    {"Christmas", "2025-12-08 12:00"},
-    {"SecondChristmas", "2025-12-20 12:00"},
-    {"NewYear", "2026-01-05 12:00"},
-    {"LunarNewYear", "2028-01-22 12:00"},
-    {"Valentine", "2026-02-07 12:00"},
-    {"Halloween", "2025-10-30 12:00"},
-    {"Harvest", "2025-11-16 12:00"},
-    {"Thanksgiving", "2025-11-24 12:00"},
-    {"BlackFriday", "2025-11-24 12:00"},
-    {"Special"},
-    {"PiggyBank"},
-    {"GoldPass"},
-};
+static_assert(std::size(kOffers) == kLiveOfferCount, "every offer is tested");
 
 // It runs on the same days as Black Friday, and would come first.
 void finishThanksgiving() {
@@ -49,14 +49,15 @@ void finishThanksgiving() {
 
 }
 
+const offers::Traits& offers::traitsOf(LiveOffer offer) { return *std::ranges::find(kOffers, offer, &Traits::offer); }
+
 std::vector<LiveOffer> offers::all() {
     std::vector<LiveOffer> every;
-    for (int offer = 0; offer < std::ssize(kRows); ++offer) every.push_back(LiveOffer{offer});
+    for (const Traits& row : kOffers) every.push_back(row.offer);
     return every;
 }
 
-std::string offers::nameOf(LiveOffer offer) { return kRows[static_cast<int>(offer)].name; }
-const char* offers::dateOf(LiveOffer offer) { return kRows[static_cast<int>(offer)].date; }
+std::string offers::nameOf(LiveOffer offer) { return traitsOf(offer).name; }
 
 void offers::open(LiveOffer offer, float maxPaid) {
     reach(LevelDifficulty::Normal);

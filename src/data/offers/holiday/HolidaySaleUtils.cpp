@@ -48,9 +48,11 @@ Day dayOf(HolidaySaleType type, int year) {
         return {kNovember, fourthThursdayOfNovember(year) + 1};
     case HolidaySaleType::Thanksgiving:
         return {kNovember, fourthThursdayOfNovember(year)};
-    default:
-        return {1, 1};
+    case HolidaySaleType::None:
+    case HolidaySaleType::NewYear:
+        break;
     }
+    return {1, 1};
 }
 
 }
