@@ -8,6 +8,7 @@
 class Label;
 
 // One reward as dialogs show it: an icon and under it the amount, which is that of the reward times a quantity.
+// The dialog has the sheet "Alert/RewardsAlert/RewardsAlert".
 class RewardNode : public Node {
 public:
     static RewardNode* create(Reward* reward, int quantity = 1, bool withoutNum = false) {
