@@ -47,9 +47,6 @@ constexpr int kTapHintZOrder = 9;
 constexpr float kGoalsExit = -500;
 constexpr float kToolsExit = 530;
 
-constexpr PropID kExplainedProps[] = {PropID::BoosterRowCol, PropID::BoosterBomb, PropID::BoosterRainbow,
-                                      PropID::Hammer,        PropID::HammerCross, PropID::HammerColor};
-
 void slideOut(Node* node, float distance) {
     node->stopAllActions();
     node->runAction(backIn(moveBy(0.5f, {distance, 0})));
@@ -205,9 +202,8 @@ void GameLayer::grantExtraRewards() {
 void GameLayer::showUnlockedProp() {
     auto goHome = [this] { backToMap(MainSource::LevelWon); };
     const RefVector<Prop>& props = gameData->getUnlockProps();
-    auto found = std::ranges::find_first_of(props, kExplainedProps, {}, &Prop::getID);
-    if (gameData->getLevelScene() != LevelScene::Main || found == props.end() ||
-        !show(PropAlert::create(*found, PropTag::Unlocked, gameData->getLevel()), goHome)) {
+    if (gameData->getLevelScene() != LevelScene::Main || props.empty() ||
+        !show(PropAlert::create(props.front(), PropTag::Unlocked, gameData->getLevel()), goHome)) {
         goHome();
     }
 }
