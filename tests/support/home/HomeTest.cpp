@@ -48,6 +48,6 @@ void HomeTest::awaitBar() {
 
 void HomeTest::press(Type type) {
     awaitBar();
-    ASSERT_TRUE(button(type)) << static_cast<int>(type);
+    ASSERT_TRUE(button(type)) << "The home bar has no button of type " << static_cast<int>(type);
     tap(button(type));
 }
