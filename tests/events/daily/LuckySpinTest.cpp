@@ -4,6 +4,7 @@
 #include "data/daily/SpinCfg.h"
 #include "data/player/Prop.h"
 #include "desktop/GameView.h"
+#include "engine/render/ColorLayer.h"
 #include "events/EventSkeletons.h"
 #include "events/daily/spin/LuckyRewardLayer.h"
 #include "events/daily/spin/LuckySpinAlert.h"
@@ -279,6 +280,20 @@ TEST_F(LuckySpinTest, AFreeSpinNeedsNoVideoButCountsForTheDay) {
     EXPECT_EQ(spins()->freeSpinRemain(), 4);
     EXPECT_EQ(spins()->getGiftProgress(), 1);
     EXPECT_EQ(spins()->getFreeSpinCoolTime(), 0);
+}
+
+TEST_F(LuckySpinTest, TheScreenBelowIsBrightAgainWhenTheWheelHasGone) {
+    startAlone();
+    const auto* wheel = open<LuckySpinAlert>();
+    const Node* shade = onScreen::all<ColorLayer>().back();
+    ASSERT_TRUE(onScreen::isWithin(shade, wheel));
+    pressBack();
+    int darkness = 255;
+    until([&] {
+        if (find<LuckySpinAlert>()) darkness = shade->getDisplayedOpacity();
+        return !find<LuckySpinAlert>();
+    });
+    EXPECT_LT(darkness, 10);
 }
 
 TEST_F(LuckySpinTest, TheBackKeyClosesTheHelpAndThePrizeBubbleFirst) {

@@ -37,7 +37,7 @@ constexpr Frame kFrame{
     .block = Frame::kNoBlock,
     .silent = true,
     .ownEntrance = {.time = 0.6f, .shadowTime = 0.5f},
-    .ownExit = {.time = 0.6f, .shadowTime = 1.2f},
+    .ownExit = {.time = 0.6f, .shadowTime = 0.6f},
 };
 constexpr TextStyle kTitle{
     .size = Fit(102, (Ru | Fr | Vi)(82), (Pt | Ja)(93), (Es | It)(80), (Zh | Ko)(98), Zht(100), Id(72)),
