@@ -348,6 +348,22 @@ TEST_F(Winning, ThePiggyBankTakesItsShareAndSaysWhenItIsFull) {
     EXPECT_TRUE(player()->getPiggyBankData()->isFull());
 }
 
+TEST_F(Winning, APiggyBankThatStaysFullSaysSoOnceADay) {
+    win([] {
+        reachWithoutGifts(LevelDifficulty::Normal);
+        PiggyBankData* bank = player()->getPiggyBankData();
+        bank->checkOpen();
+        bank->collectCoin(bank->getCurrentCollectMaxNum());
+        bank->save();
+    });
+    await<PiggyBankCollectAlert>();
+    play = nullptr;
+    quit();
+    win([] {});
+    until([] { return find<LevelSuccessAlert>() || find<PiggyBankCollectAlert>(); });
+    EXPECT_FALSE(find<PiggyBankCollectAlert>());
+}
+
 using PropOffer = LevelTest;
 
 TEST_F(PropOffer, TakesThePriceOnceOrLeadsToTheStore) {

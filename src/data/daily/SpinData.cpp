@@ -108,5 +108,4 @@ bool SpinData::shouldAutoPopup() {
     return getFreeSpinCoolTime() == 0 && AdManager::isAdVideoCached() && !DateUtil::isToday(lastAutoPopupDate);
 }
 
-// Not worth a save of its own.
-void SpinData::didAutoPopup() { lastAutoPopupDate = DateUtil::now(); }
+void SpinData::didAutoPopup() { change(lastAutoPopupDate, DateUtil::now()); }

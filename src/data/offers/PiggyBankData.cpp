@@ -88,4 +88,4 @@ IAPProduct* PiggyBankData::getCurrentPiggyBankProduct() {
 
 bool PiggyBankData::shouldShowFullCollectAni() const { return !DateUtil::isToday(displayFullCollectDate); }
 
-void PiggyBankData::didShowFullCollectAni() { displayFullCollectDate = DateUtil::now(); }
+void PiggyBankData::didShowFullCollectAni() { change(displayFullCollectDate, DateUtil::now()); }

@@ -185,6 +185,12 @@ TEST_F(DailyAtHomeTest, TheWheelOffersItselfOnceADayFromTheSecondOn) {
     expectQueueToWaitFor<LuckySpinAlert>();
     EXPECT_FALSE(spins()->shouldAutoPopup());
 
+    quit();
+    startAtHome();
+    awaitBar();
+    queue({MainTaskType::LuckySpin});
+    seconds(1);
+    EXPECT_FALSE(find<LuckySpinAlert>());
     press(Type::Spin);
     await<LuckySpinAlert>();
 }
