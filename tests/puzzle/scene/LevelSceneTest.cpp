@@ -312,6 +312,29 @@ TEST_F(LevelScreen, AWindowIsLeftOnlyWithAllThatTheGoalNeedsOfIt) {
     }
 }
 
+TEST_F(LevelScreen, AWindowLetsThePlayerGoOnWhenNothingMoreCanBeDoneForTheGoal) {
+    const struct {
+        const char* board;
+        std::vector<TilePos> hits;
+        const char* goal;
+    } kCases[] = {
+        // A treasure box, for which there is no treasure.
+        {"30_2||||1+2_1 * # # # # # # # # # B *", {{0, 11}}, "8,1"},
+        // The end of a ribbon that a ring has run along.
+        {"12_0@|1_0_1 12_2@|1 * # # # # # # # # 12_0@|1_0_12 12_2@|1 *", {{0, 0}, {0, 11}}, "10,2"},
+    };
+    for (const auto& each : kCases) {
+        SCOPED_TRACE(each.board);
+        bot.open(closedBoard(each.board, {.goals = {each.goal}, .checkPoints = {"0,0", "0,11"}}));
+        for (TilePos cell : each.hits) {
+            until([&] { return tiles()->isTileActive(cell); }, "the window of the next hit");
+            bot.awaitTurn();
+            bot.useHammer(PropID::Hammer, cell);
+        }
+        await<TapToContinue>();
+    }
+}
+
 TEST_F(LevelScreen, LanternsOfOneColourAreLitWindowByWindowAndCollectedTogether) {
     bot.open(closedBoard("17_1_1 * # # # # # # # # # 17_1_1 *", {.goals = {"26,2"}, .checkPoints = {"0,0", "0,11"}}));
     bot.useHammer(PropID::Hammer, {0, 0});

@@ -112,6 +112,14 @@ int EnterRuleCfg::remainElement(ElementType type, BombType bomb) const {
     return cappedSum(remainInitElement(type, bomb), byChance);
 }
 
+bool EnterRuleCfg::canBring(ElementType type) const {
+    EnterSpecialElementType special = EnterSpecialElementCfg::getSpecialTypeOf(type, BombType::None);
+    return remainInitElement(type, BombType::None) > 0 ||
+           std::ranges::any_of(specialElements, [special](const auto& each) {
+               return each->getSpecialType() == special && each->canBringMore();
+           });
+}
+
 int EnterRuleCfg::remainInitElement(ElementType type, BombType bomb) const {
     return std::ranges::count_if(initElements, [&](const ElementCfg* element) {
         return type == ElementType::Bomb ? element->isBomb(bomb) : element->getType() == type;

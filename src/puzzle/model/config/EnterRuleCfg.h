@@ -45,6 +45,8 @@ public:
 
     // How many are still to come. The bomb type matters for bombs only; special elements without a total count as 0.
     int remainElement(ElementType type, BombType bomb) const;
+    // Whether one may still come, also without a total.
+    bool canBring(ElementType type) const;
     int remainInitElement(ElementType type, BombType bomb) const;
     int remainSpecialElement(EnterSpecialElementType type) const;
 

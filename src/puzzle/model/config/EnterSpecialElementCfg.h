@@ -30,6 +30,7 @@ public:
     int getRemainNum() const { return remainNum; }
     int getIceLevel() const { return iceLevel; }
     int getShootCount() const { return shootCount; }
+    bool canBringMore() const { return prob > 0 && (!isLimited || remainNum > 0); }
     int remainSpecialElement(EnterSpecialElementType type) const { return type == specialType ? remainNum : 0; }
 
     // An element, if chance and the limits allow one beside those that are on the page.

@@ -1,6 +1,7 @@
 #include "puzzle/model/play/SubGoal.h"
 
 #include "puzzle/model/board/TilePage.h"
+#include "puzzle/model/config/EnterRuleCfg.h"
 #include "puzzle/model/elements/ElementFactory.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
@@ -27,7 +28,8 @@ bool SubGoal::needsPlay(const TileData& tile) const {
     const bool hasCarpet = cover && cover->getTileCoverType() == TileCoverType::Carpet;
     if (!hasCarpet && isOpen(GoalID::Carpet)) return true;
 
-    const bool hasRibbon = tile.getTileLink() && tile.getTileLink()->getTileLinkType() == TileLinkType::Ribbon;
+    // The last piece of a ribbon stays, since no ring leaves it.
+    const bool hasRibbon = tile.getTileLink() && tile.getTileLink()->getNextPos();
     const bool hasBush = tile.getTileAbove() && tile.getTileAbove()->isBush();
     const bool hasFlower = cover && cover->getTileCoverType() == TileCoverType::Flower && !cover->isEmpty();
     return ((hasRibbon && !goal.isCompleted(GoalID::Ring)) || (hasBush && !goal.isCompleted(GoalID::Bush)) ||
@@ -85,7 +87,7 @@ bool SubGoal::needsPlay(const Element& element, TilePos cell) const {
     case Flower:
         return !comesAlong && isOpen(GoalID::Flower);
     case Treasure:
-        return !comesAlong && element.isTreasureHolder() && element.getTreasureCfg() &&
+        return !comesAlong && element.isTreasureHolder() && element.getTreasureCfg() && hasTreasurePieces() &&
                needsPlay(*ElementFactory::createElement(element.getTreasureCfg()), cell);
     default:
         break;
@@ -97,6 +99,17 @@ bool SubGoal::isOpen(GoalID id) const { return goal.getGoalItem(id) && !goal.isC
 
 bool SubGoal::standsFurtherOn(ElementType type) const {
     return page.hasElementInRemainCheckPoint(type) || play.hasElementInRemainTilePage(type);
+}
+
+// Without any, a treasure box would hold the player for ever.
+bool SubGoal::hasTreasurePieces() const {
+    for (TilePos cell : page.getCurrentWindow()) {
+        if (const Element* element = page.getElementAt(cell); element && element->isTreasurePiece()) return true;
+        const TileGenerator* entry = page.getTileAt(cell) ? page.getTileAt(cell)->getTileGenerator() : nullptr;
+        const EnterRuleCfg* rule = entry ? entry->getEnterRuleCfg() : nullptr;
+        if (rule && rule->canBring(ElementType::Treasure)) return true;
+    }
+    return false;
 }
 
 bool SubGoal::leadsIntoNextWindow(TilePos cell) const {
