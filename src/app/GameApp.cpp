@@ -11,6 +11,7 @@
 #include "engine/render/Image.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/View.h"
+#include "framework/core/time/QNDateOnline.h"
 #include "framework/presentation/language/QNLanguageManager.h"
 #include "framework/presentation/layout/QNResolutionManager.h"
 
@@ -73,6 +74,8 @@ void GameApp::applicationWillEnterForeground() {
     NotificationManager::clearBadgeNumber();
     Director::sharedInstance()->start();
     SoundEngine::appResumeActvie();
+    // Without it nothing grows on the merge map, and who has asked in vain does not ask again.
+    if (!QNDateOnline::isUpdated()) QNDateOnline::updateServerTime();
 }
 
 void GameApp::applicationWillResignActive() { SoundEngine::appResignActive(); }

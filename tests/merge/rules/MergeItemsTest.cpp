@@ -73,6 +73,21 @@ TEST_F(MergeItems, AFullProducerStartsAgainWhenItIsEmptied) {
     EXPECT_EQ(held({0, 0}), 1);
 }
 
+TEST_F(MergeItems, AProducerGoesToWorkOnceThePhoneIsOnlineAgain) {
+    startOnMap();
+    layOut({"h4"});
+    quit();
+    clock.setOffline(true);
+    startOnMap();
+    seconds(10);
+    clock.setOffline(false);
+    stayAway(minutes(1));
+    seconds(1);
+    stayAway(minutes(61));
+    seconds(61);
+    EXPECT_EQ(held({0, 0}), 3);
+}
+
 TEST_F(MergeItems, ATreasureIsSavedAtOnceAndItsCounterFollowsWhenItLands) {
     const struct {
         const char* item;
