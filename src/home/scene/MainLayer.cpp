@@ -228,6 +228,8 @@ void MainLayer::endQuickChange() {
         quickChangeLayer->hideItems();
     }
     buttonLayer->showItemsNormal();
+    // Its last skin may have been chosen here.
+    if (roomData->isComplete() && !roomData->isClaimed()) checkTaskUnlockNewRoom(true);
 }
 
 void MainLayer::onQuickChangeItemClick(SlotData* slot) {

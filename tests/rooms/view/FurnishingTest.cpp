@@ -231,6 +231,19 @@ TEST_F(FurnishingTest, ChangesSkinsQuicklyAndTakesTheFollowerAlong) {
     EXPECT_EQ(slot(kArmchair)->getRealSelectSkinID(), 3);
 }
 
+TEST_F(FurnishingTest, GivesTheRoomsGiftAlsoWhenItsLastSkinIsChosenAmongTheOthers) {
+    startIn(1, 1, [] {
+        build(room(1, 1), {kSofa, kArmchair, kWalls, kWindow, kFireplace, kRug});
+        build(room(1, 1), {kBookshelf}, 0);
+    });
+    tap("MainRoomLayer/QuickChange.png");
+    tapOn<QuickChangeItem>(kBookshelf);
+    chooseSkin(2);
+    until([] { return itemOf<QuickChangeItem>(kSofa) && !find<SkinBuildSelector>(); });
+    tap("MainRoomLayer/QuickChange/Back.png");
+    await<RoomRewardsAlert>();
+}
+
 TEST_F(FurnishingTest, LeavesTheFollowerAsItWasUntilItIsBuilt) {
     startIn(1, 1, [] { build(room(1, 1), {kSofa}); });
     tap("MainRoomLayer/QuickChange.png");
