@@ -30,11 +30,13 @@ Vec2 SlotIcon::getIconWorldPosition() const { return toWorld(pointIn(this, {}));
 
 void SlotIcon::appear() {
     setVisible(true);
+    setEnabled(true);
     setOpacity(0);
     runAction(spawn({backOut(scaleTo(kMoveTime, restScale())), fadeIn(kMoveTime)}));
 }
 
 void SlotIcon::disappear() {
+    setEnabled(false);
     if (isVisible())
         runAction(
             sequence({spawn({backIn(scaleTo(kMoveTime, restScale() * kGoneScale)), fadeOut(kMoveTime)}), hide()}));

@@ -29,7 +29,7 @@ public:
     Vec2 getIconWorldPosition() const;
 
     void appear();
-    // The hint ends too.
+    // Takes no more taps, and its hint ends too.
     void disappear();
     // Only when the player can afford the slot; otherwise it ends.
     void showHint();

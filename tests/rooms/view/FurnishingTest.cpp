@@ -132,6 +132,21 @@ TEST_F(FurnishingTest, ClosesTheSelectorAlsoWhenItsButtonIsPressedWhileItComesIn
     EXPECT_EQ(slot(kSofa)->getRealSelectSkinID(), 1);
 }
 
+TEST_F(FurnishingTest, TakesOneSlotAtATimeFromHastyFingers) {
+    startIn(1, 1, [] {
+        build(room(1, 1), {kSofa, kArmchair});
+        build(room(1, 1), {kWalls, kRug}, 0);
+    });
+    until([] { return itemOf<SlotIconItem>(kRug); });
+    const Vec2 rug = middleOf(itemOf<SlotIconItem>(kRug));
+    tapOn<SlotIconItem>(kWalls);
+    tapAt(rug);
+    chooseSkin(2);
+    until([] { return itemOf<SlotIconItem>(kRug); }, "the slot that still waits");
+    EXPECT_EQ(slot(kWalls)->getRealSelectSkinID(), 2);
+    EXPECT_FALSE(shows("Skin1_1_6_1-1.webp"));
+}
+
 TEST_F(FurnishingTest, TakesCoinsForASkinWhenThereAreNoVideos) {
     setPhone("ads", "off");
     startAtRug(kRugPrice - 1);
