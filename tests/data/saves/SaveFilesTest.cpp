@@ -151,6 +151,14 @@ TEST_F(SaveFiles, AFullDiskCostsNothingThatWasSavedAndIsTriedAgain) {
     EXPECT_EQ(user()->getCoinData()->getCoinsReal(), 150);
 }
 
+TEST_F(SaveFiles, ANameThatFindsNoRoomIsSavedOnceThereIsSome) {
+    user()->getPlayerInfo()->confirmNickName("Anna");
+    fs::create_symlink("/dev/full", pathOf("playername.bin.new"));
+    user()->getPlayerInfo()->confirmNickName("Bea");
+    restart();
+    EXPECT_EQ(user()->getPlayerInfo()->getNickName(), "Bea");
+}
+
 TEST_F(SaveFiles, OneChangeWritesOneFileAndItsBackup) {
     playForYears();
     for (const auto& [file, content] : contents()) fs::remove(pathOf(file));

@@ -45,8 +45,18 @@ const std::string& PlayerInfo::getNickName() {
 void PlayerInfo::confirmNickName(const std::string& name) {
     if (name == nickName) return;
     nickName = name;
-    // It has no backup, so the old name stays until the new one is on the disk.
-    quarn2d::QNFileHelper::replaceFile(FileConfig::getPlayerNickNameFilePath(), [this](const std::string& path) {
-        return Files::writeText(nickName, path) && Files::sync(path);
-    });
+    saveNickName();
+}
+
+// It has no backup, so the old name stays until the new one is on the disk.
+void PlayerInfo::saveNickName() {
+    isNickNameSaved =
+        quarn2d::QNFileHelper::replaceFile(FileConfig::getPlayerNickNameFilePath(), [this](const std::string& path) {
+            return Files::writeText(nickName, path) && Files::sync(path);
+        });
+}
+
+bool PlayerInfo::save() {
+    if (!isNickNameSaved) saveNickName();
+    return SaveRoot::save();
 }

@@ -12,7 +12,7 @@ public:
     static constexpr int kDefaultFrameID = 1;
 
     const std::string& getNickName();
-    // Is written at once, to a file of its own.
+    // Is written at once, to a file of its own. One that finds no room is written with the next save.
     void confirmNickName(const std::string& name);
 
     AvatarItemData* getCurrentAvatar() { return avatars.getCurrent(); }
@@ -37,6 +37,7 @@ public:
     bool needHintMainSettingButton() const { return settingsHint || needHintNewAvatar() || needHintNewFrame(); }
     void setHintNewAvater(bool hint) { change(settingsHint, hint); }
 
+    bool save() override;
     bool isCoderNeed() const override;
     void coderCompleted() override;
 
@@ -47,9 +48,11 @@ protected:
 
 private:
     void changedIf(bool changed);
+    void saveNickName();
 
     // Empty until it is asked for.
     std::string nickName;
+    bool isNickNameSaved = true;
     AvatarCollection avatars{false, kDefaultAvatarID};
     AvatarCollection frames{true, kDefaultFrameID};
     bool settingsHint = false;
