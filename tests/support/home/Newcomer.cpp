@@ -70,8 +70,12 @@ bool Newcomer::press(Node* node) {
 
 void Newcomer::follow(GuideBase* guide) {
     if (chooseSkin()) return;
+    // What is only talked about may have a button too, and a tap elsewhere goes on.
+    triesButtons = !triesButtons;
     for (MenuItem* button : onScreen::buttons()) {
-        if (onScreen::isWithin(button, guide) && button != onScreen::findButton("Common.Skip") && press(button)) return;
+        if (triesButtons && onScreen::isWithin(button, guide) && button != onScreen::findButton("Common.Skip") &&
+            press(button))
+            return;
     }
     const RefPtr<GuideBase> held = guide;
     game.tapAt(kNowhere);

@@ -35,4 +35,5 @@ private:
 
     Game& game;
     Bot bot;
+    bool triesButtons = false;
 };
