@@ -21,8 +21,10 @@
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/FadeTransition.h"
+#include "engine/scene/View.h"
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/presentation/language/QNLanguageManager.h"
+#include "framework/presentation/layout/QNResolutionManager.h"
 #include "guide/story/OutsideLayer.h"
 #include "home/scene/MainScene.h"
 #include "rooms/model/StoryData.h"
@@ -148,5 +150,8 @@ void SplashLayer::checkUserGroup() {
 }
 
 void SplashLayer::enterGame() {
+    // A phone that was upright at the launch, as on a locked screen, lies on its side by now.
+    Director::sharedInstance()->getView()->setDesignSize(
+        QNResolutionManager::sharedInstance()->getDesignResolutionSize());
     Director::sharedInstance()->replaceScene(FadeTransition::create(kFadeTime, build(chooseFirstScene())));
 }

@@ -11,10 +11,12 @@
 #include "data/player/progress/DialogData.h"
 #include "data/player/progress/SnowItemData.h"
 #include "data/player/rewards/CoinData.h"
+#include "desktop/GameView.h"
 #include "desktop/PhoneSettings.h"
 #include "engine/files/Files.h"
 #include "engine/java/Java.h"
 #include "engine/scene/Director.h"
+#include "engine/scene/View.h"
 #include "framework/core/time/QNDateOnline.h"
 #include "framework/core/time/QNTimerUtil.h"
 #include "framework/presentation/language/QNLanguageManager.h"
@@ -92,6 +94,14 @@ TEST_F(StartTest, TakesThePicturesThatSuitTheScreen) {
         EXPECT_EQ(Director::sharedInstance()->getWindowSize(), Size(960, 480));
         kill();
     }
+}
+
+TEST_F(StartTest, FillsTheScreenOfAPhoneThatWasStillUprightAtTheLaunch) {
+    screenSize = {720, 1280};
+    launch();
+    GameView::surfaceChanged(1280, 720);
+    until([] { return !find<SplashLayer>(); });
+    EXPECT_NEAR(Director::sharedInstance()->getView()->getViewport().size.width, 1280, 1);
 }
 
 TEST_F(StartTest, SpeaksTheLanguageThatThePlayerChose) {
