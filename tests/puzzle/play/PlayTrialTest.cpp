@@ -12,6 +12,53 @@ namespace {
 
 constexpr int kHastyMoves = 8;
 
+// What a goal wants, and how much of it each of these gives. A curtain also names its cell.
+struct Wanted {
+    const char* cell;
+    GoalID goal;
+    int yield = 1;
+};
+constexpr Wanted kWanted[] = {
+    {"2_2", GoalID::Box},          {"3_1", GoalID::Vase},
+    {"4_1_1", GoalID::Doghouse},   {"5_", GoalID::Toaster, 3},
+    {"9_1", GoalID::Artwork},      {"10_1_1", GoalID::PearlBox},
+    {"14_1", GoalID::PocketWatch}, {"15_1_1", GoalID::ColorBox},
+    {"16_1", GoalID::Flower, 0},   {"20_2_1", GoalID::PinataCandy, 3},
+    {"22_1_1", GoalID::JamJar},    {"29_", GoalID::Pumpkin, 3},
+    {"32_2", GoalID::Pufferfish},  {"?||1_1", GoalID::Chain},
+    {"?||3_1", GoalID::Ice},       {"?@||5_1", GoalID::Flower},
+    {"?@||||||1_1", GoalID::Bush}, {"?@||||||||", GoalID::Curtain},
+};
+
+// A wide level of two to four windows, which follow each other to the right or to the left. It wants all that it has.
+GameData* levelOfWindows() {
+    constexpr int kRows = 7;
+    const int windows = randomInt(2, 4);
+    const int step = randomInt(5, kMaxTileColNumOneScreen);
+    const int cols = kMaxTileColNumOneScreen + (windows - 1) * step;
+    std::vector<std::string> cells(kRows * cols, "?");
+    std::map<GoalID, int> wanted;
+    for (int kinds = randomInt(1, 4); kinds > 0; --kinds) {
+        const Wanted& each = kWanted[randomInt(0, std::size(kWanted) - 1)];
+        for (int count = randomInt(1, 3 * windows); count > 0; --count) {
+            const TilePos pos{randomInt(1, kRows - 1), randomInt(0, cols - 1)};
+            std::string& cell = cells[pos.row * cols + pos.col];
+            if (cell != "?") continue;
+            cell = each.cell;
+            if (each.goal == GoalID::Curtain) cell += numeral(pos.row) + "_" + numeral(pos.col);
+            wanted[each.goal] += each.yield;
+        }
+    }
+
+    LevelRules rules{.goals = {}, .moves = 99, .colors = "1,2,3,4"};
+    for (const auto& [id, count] : wanted) rules.goals.push_back(numeral(id) + "," + numeral(count));
+    for (int window = 0; window < windows; ++window) rules.checkPoints.push_back("0," + numeral(window * step));
+    if (randomInt(0, 1)) std::ranges::reverse(rules.checkPoints);
+    std::string board;
+    for (int i = 0; i < std::ssize(cells); ++i) board += cells[i] + (i % cols == cols - 1 ? "\n" : " ");
+    return GameData::create(textLevel(board, rules, kFirstRepeat).get(), nullptr);
+}
+
 class PlayTrial : public LevelTest {
 protected:
     // Each round starts a game of its own.
@@ -115,6 +162,14 @@ TEST_F(PlayTrial, TheBonusAfterAWinComesToItsEndOnAnyBoard) {
         bot.winQuickly();
         const RefPtr board = page();
         until([&] { return board->getOpacity() == 0 || !board->isVisible(); }, "the board to fade away");
+    });
+}
+
+TEST_F(PlayTrial, NoWindowKeepsWhatTheGoalWantsNorThePlayer) {
+    trial({.brief = 8, .soak = 3000}, [&](unsigned) {
+        begin(levelOfWindows);
+        bot.mischief = 0.6f;
+        bot.win();
     });
 }
 
