@@ -219,7 +219,7 @@ void TilePageLayer::changeElementToKey(ElementNode* node, Element* key) {
     view->setScale(kKeyLandingScale);
     view->runAction(scaleTo(kKeyLandingTime, 1));
     settle(view);
-    runAfter(this, kKeyLandingTime, [this, cell] { repairController->repairElementAt(cell); });
+    runAfter(this, kKeyLandingTime, [this, cell] { repairController->repairElementAt(cell); })->setTag(kHitActionTag);
 }
 
 void TilePageLayer::changeElementToPumpkin(ElementNode* node, Element* pumpkin) {

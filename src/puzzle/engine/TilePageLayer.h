@@ -51,6 +51,8 @@ public:
     static constexpr int kShakeActionTag = 1002;
     static constexpr int kClearNormalElementComboActionTag = 1003;
     static constexpr int kBoosterAddActionTag = 1004;
+    // What a hit has still to bring, also while nothing moves.
+    static constexpr int kHitActionTag = 1005;
     static constexpr float kTimeExchangeElement = 0.2f;
     // From a booster's light on a gem until that is a bomb.
     static constexpr float kBoosterAddTime = 0.33f;
@@ -262,6 +264,8 @@ private:
     bool checkRings();
     bool checkUnaddedBooster();
     bool checkUnaddedStreakWinRewards();
+    // Whether the board rests only for a moment, so that it is too early to say that the player cannot win.
+    bool hasMoreToCome() const;
     void checkStatus(float delta);
     void finishCheckPoint();
     void idle(float delta);

@@ -16,6 +16,7 @@
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/elements/ElementLayer.h"
 #include "puzzle/view/elements/RingNode.h"
+#include "puzzle/view/overlays/TileAboveLayer.h"
 #include "ui/words/Timing.h"
 
 namespace {
@@ -85,6 +86,10 @@ bool TilePageLayer::checkRings() {
     return clearController->isRingMoving();
 }
 
+bool TilePageLayer::hasMoreToCome() const {
+    return getActionByTag(kHitActionTag) || !lockedByGiftNodes.empty() || tileAboveLayer->isUncovering();
+}
+
 void TilePageLayer::checkStatus(float delta) {
     const GameStatus status = gameData->getStatus();
     const Goal* goal = gameData->getGoal();
@@ -93,7 +98,7 @@ void TilePageLayer::checkStatus(float delta) {
     if (status == GameStatus::Bonus) {
         if (gameData->getLevelScene() != LevelScene::TreasureChallenge) clearBombAfterComplete(false);
     } else if (gameData->isOutOfMoves() && status == GameStatus::Playing && !goal->isCompleted()) {
-        if (!goal->isDisplayDone()) return;
+        if (!goal->isDisplayDone() || hasMoreToCome()) return;
         gameData->setStatus(GameStatus::Failed);
         tell(onMovesDidRunOut);
     } else if (!isLastWindow && isCompleteSubGoal()) {
@@ -142,6 +147,7 @@ void TilePageLayer::idle(float delta) {
 void TilePageLayer::checkHints(float delta) {
     if (!tilePage->hasMatchHints()) tilePage->checkMovable();
     if (!tilePage->hasMatchHints()) {
+        if (hasMoreToCome()) return;
         refreshElements();
         return clearHints();
     }

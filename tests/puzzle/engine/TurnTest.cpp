@@ -58,6 +58,24 @@ TEST_F(Turn, ALevelIsLostWhenNoReshuffleHelps) {
     await<LevelBeginAlert>();
 }
 
+TEST_F(Turn, TheLastMoveAlsoWinsWithWhatItBringsALittleLater) {
+    const struct {
+        const char* below;
+        const char* board;
+        std::vector<std::string> minecarts = {};
+    } kCases[] = {
+        {"a minecart", "r r b r # g g g", {"0_5_3_1_1_3"}},
+        {"a weeder", "r r b r # # # g\n# # # # # g g 18_1_4||||3"},
+    };
+    for (const auto& [below, board, minecarts] : kCases) {
+        SCOPED_TRACE(below);
+        bot.open(closedBoard(board, {.goals = {"2,3"}, .moves = 1, .minecarts = minecarts}));
+        bot.swap({0, 2}, {0, 3});
+        bot.awaitTurn();
+        EXPECT_EQ(play()->getStatus(), GameStatus::Completed);
+    }
+}
+
 TEST_F(Turn, BeltsMoveOnceAfterEachCountedMove) {
     bot.open(closedBoard("A D E # #\n# # # # #\n- # # # #\n# # # # #\n- # # # #",
                          {.legend = {{"A", "r@||3_0_1"}, {"D", "g@||3_0_2"}, {"E", "b@||3_0_0_1"}}}));

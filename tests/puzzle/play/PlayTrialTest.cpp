@@ -193,4 +193,26 @@ TEST_F(PlayTrial, BoardsThatMixTheKindsStaySound) {
     });
 }
 
+TEST_F(PlayTrial, OnceALevelIsLostNothingMoreIsCollected) {
+    trial({.brief = 6, .soak = 3000}, [&](unsigned) {
+        RandomBoard level;
+        level.rules.checkPoints.clear();
+        level.rules.moves = randomInt(1, kHastyMoves);
+        SCOPED_TRACE("\n" + level.board);
+        begin(level);
+        while (!play()->isOutOfMoves() && play()->getStatus() == GameStatus::Playing) hurry();
+        until([&] { return play()->getStatus() == GameStatus::Failed; }, "the loss");
+
+        const auto wanted = [&] {
+            std::vector<int> counts;
+            for (const GoalItem* item : play()->getGoal()->getItems()) counts.push_back(item->getNum());
+            return counts;
+        };
+        const std::vector<int> atTheLoss = wanted();
+        const std::string lost = boardText(*tiles());
+        seconds(3);
+        EXPECT_EQ(wanted(), atTheLoss) << lost << "\nhas become" << boardText(*tiles());
+    });
+}
+
 }

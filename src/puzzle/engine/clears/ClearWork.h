@@ -79,7 +79,9 @@ protected:
         return effects().createAnimation(effect, arguments...);
     }
     // Null steps are skipped.
-    void run(std::initializer_list<FiniteAction*> steps) const { page().runAction(sequence(steps)); }
+    void run(std::initializer_list<FiniteAction*> steps) const {
+        page().runAction(tagged(TilePageLayer::kHitActionTag, sequence(steps)));
+    }
     template <class... Call> void after(float seconds, Call... what) const { run({delay(seconds), step(what...)}); }
 
     ClearController& controller;

@@ -18,6 +18,7 @@ public:
     // Hits that come during a step wait for the next. The last tile is reported at once, without a step.
     void readyRunClearAction(int count) { pendingClearCount += count; }
     void runClearAction();
+    bool isOpening() const { return clearing; }
 
     // It removes itself, or stays for its flight to the goals.
     void runDisappearAction();

@@ -133,6 +133,11 @@ void TileAboveLayer::completeMinecart(const Minecart* minecart) {
     minecartNodes.erase(minecart->getKey());
 }
 
+bool TileAboveLayer::isUncovering() const {
+    return std::ranges::any_of(minecartNodes, [](const auto& entry) { return entry.second->isLeaving(); }) ||
+           std::ranges::any_of(curtainNodes, [](const auto& entry) { return entry.second->isOpening(); });
+}
+
 void TileAboveLayer::showWindAt(TilePos pos) {
     if (auto* wind = windNodes.get(pos.getKey())) wind->runWindAction();
 }

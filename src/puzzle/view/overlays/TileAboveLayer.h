@@ -39,6 +39,8 @@ public:
     const RefMap<int, TileAboveMinecart>& getTileAboveMinecarts() const { return minecartNodes; }
     TileAboveMinecart* getCanCollectGoalMinecart(const Element* element) const;
     void completeMinecart(const Minecart* minecart);
+    // A minecart or a curtain is about to free tiles.
+    bool isUncovering() const;
 
     void showWindAt(TilePos pos);
     void runEnterRotateAction(TilePos pos);

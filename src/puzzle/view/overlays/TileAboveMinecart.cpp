@@ -145,6 +145,7 @@ void TileAboveMinecart::reload() {
 
 void TileAboveMinecart::playCompleteAnim() {
     if (!carSprite) return;
+    leaving = true;
     straighten(carSprite);
     carSprite->runAction(sequence(
         {keyFrames(kCarJump), spawn({fadeOut(0.17f), scaleTo(0.23f, 0.8f)}), call([this] { didPlayCompleteAnim(); })}));

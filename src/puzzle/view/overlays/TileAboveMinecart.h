@@ -22,6 +22,8 @@ public:
     // An element is counted when it sets off, and shown as counted when it has landed.
     void collectGoal(const Element* element) { getCarGoal()->collectItem(element); }
     void didCollectGoal(const Element* element);
+    // The last element has landed, and the tiles below will be free in a moment.
+    bool isLeaving() const { return leaving; }
     // The car has jumped off and the track has faded.
     bool isDone() const { return done; }
 
@@ -36,6 +38,7 @@ private:
     void didPlayCompleteAnim();
 
     RefPtr<Minecart> minecart;
+    bool leaving = false;
     bool done = false;
     // Four for each tile, row by row.
     RefVector<Sprite> trackPieces;
