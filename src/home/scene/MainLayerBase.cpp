@@ -216,7 +216,9 @@ void MainLayerBase::downloadAlertDidDismiss(Alert* alert) {
         if (!room || !DataManager::currentUser()->getStoryData()->isRoomUnlocked(room))
             buttonLayer->dismissDownloadItem();
     }
-    if (download->getDismissTag() == DownloadAlert::DismissTag::UnlockRoom) checkTaskUnlockNewRoom(false);
+    if (download->getDismissTag() != DownloadAlert::DismissTag::UnlockRoom) return;
+    // The way into the next room begins in a main room, which goes on with it by itself.
+    isInMainRoomScene() ? void(checkTaskUnlockNewRoom(false)) : goBackHome();
 }
 
 MainButtonHintLayer* MainLayerBase::getButtonHintLayer() {

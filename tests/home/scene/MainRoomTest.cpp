@@ -34,6 +34,7 @@
 #include "store/coins/CoinStoreAlert.h"
 #include "tests/support/Existing.h"
 #include "tests/support/Trial.h"
+#include "tests/support/home/Greetings.h"
 #include "tests/support/home/HomeTest.h"
 #include "tests/support/home/RoomTest.h"
 
@@ -248,6 +249,27 @@ TEST_F(MainRoomTest, WaitsForTheNextRoomsPackWithTheBackKeyAlive) {
     tap("Common.Enter");
     until([] { return home() && home()->getRoomData()->getBuildingID() == 2; }, "the downloaded room");
     EXPECT_FALSE(user()->getDisplayDownloadAssets());
+}
+
+TEST_F(MainRoomTest, ADownloadedRoomCanBeEnteredFromASnowRoomToo) {
+    prepareAtLevel(15, [] {
+        furnishRoomsOfTheApp();
+        user()->getSnowItemData()->forceToOpen();
+        RoomData* snowRoom = story()->getFirstSnowRoomData();
+        snowRoom->completePreStory();
+        snowRoom->completeBeginStory();
+        user()->saveRoom(snowRoom);
+        user()->setLastMainSceneType(MainSceneType::SnowRoom);
+    });
+    launch();
+    until([] { return find<MainSnowLayer>(); }, "the snow room");
+    skipGreetings(*this, find<MainSnowLayer>());
+    seconds(2);
+    tap(existing(find<MainSnowLayer>())->getButtonLayer()->getItem(Type::Download));
+    tap("Common.Enter");
+    await<UnlockNewRoomAlert>();
+    tap("Common.Enter");
+    until([] { return home() && home()->getRoomData()->getBuildingID() == 2; }, "the downloaded room");
 }
 
 TEST_F(MainRoomTest, ShowsTheFirstRoomWhileTheLatestIsUnknownAndDoesNotForgetIt) {
