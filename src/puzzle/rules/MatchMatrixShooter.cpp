@@ -137,8 +137,11 @@ MatchingGroup* MatchMatrixGift::checkMatching(TilePageLayer* layer) {
 MatchingGroup* MatchMatrixKeyGenerator::checkMatching(TilePageLayer* layer) {
     if (!layer || !shooter || !shooter->isKeyGenerator()) return nullptr;
     bool shootsAnywhere = !shooter->getShootCfg() || shooter->getShootCfg()->getAlltargetPos().empty();
-    // A key takes the place of what it hits, and nothing else brings what these two give.
-    auto isSpared = [](const Element& element) { return element.isTreasureHolder() || element.isPumpkinBox(); };
+    // A key takes the place of what it hits, and nothing else brings what these two give. Where a level names the cell
+    // of a pumpkin box, the key would never come if it did not land there.
+    auto isSpared = [&](const Element& element) {
+        return element.isTreasureHolder() || (element.isPumpkinBox() && shootsAnywhere);
+    };
     auto isFit = [&](const Element& element) {
         return element.isClearableByKeyGenerator() && !isSpared(element) && isAtRest(element) &&
                (shootsAnywhere || isNamed(*shooter, element.getTilePos()));

@@ -299,14 +299,19 @@ TEST_F(Blocker, ShootersChangeTheirTargets) {
     }
 }
 
-TEST_F(Blocker, KeysSpareABoxThatStillHasPumpkinsToGive) {
-    open(besideRow("25_1|||1_3_0_3_2", true) + "\n#\n29_ # .", {.goals = {"18,1", "33,1"}});
+TEST_F(Blocker, KeysSpareBoxesOfPumpkinsUnlessTheLevelNamesTheirCells) {
+    const LevelRules rules{.goals = {"18,1", "33,1"}};
+    // Otherwise it lands by chance.
+    for (int time = 0; time < 5; ++time) {
+        open(besideRow("25_1", true) + "\n#\n29_ 29_ 29_ 29_ 29_ *", rules);
+        hammer(kBlocker);
+        EXPECT_EQ(count(ElementType::Pumpkin), 5);
+        EXPECT_EQ(count(ElementType::Key), 1);
+    }
+
+    open(besideRow("25_1|||1_3_0", true) + "\n#\n29_ 29_", rules);
     hammer(kBlocker);
-    EXPECT_EQ(count(ElementType::Key), 0);
-    EXPECT_TRUE(at({3, 0})->isPumpkinBox());
-    putGem({3, 2}, Blue);
-    rest();
-    EXPECT_TRUE(at({3, 2})->isKey());
+    EXPECT_TRUE(at({3, 0})->isKey());
 }
 
 TEST_F(Blocker, OpenedBoxesWaitForATargetAndThenLeave) {
