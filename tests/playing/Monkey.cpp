@@ -78,6 +78,14 @@ std::vector<MergeTouchNode*> thingsOnMap() {
     return things;
 }
 
+int differingPixels(const Picture& one, const Picture& other) {
+    int count = 0;
+    for (int y = 0; y < one.getHeight(); ++y) {
+        for (int x = 0; x < one.getWidth(); ++x) count += one.at(x, y) != other.at(x, y);
+    }
+    return count;
+}
+
 template <class Dialog> bool isOnTop() { return dynamic_cast<Dialog*>(Game::find<quarn2d::QNLayerBase>()) != nullptr; }
 
 bool isClearAtHome() {
@@ -117,8 +125,8 @@ const Monkey::Deed Monkey::kDeeds[] = {
     {8, "stay away", &Monkey::stayAway},
     {5, "set the clock", &Monkey::setClock},
     {4, "switch the network", &Monkey::switchNetwork},
-    {12, "upset the phone", &Monkey::upsetPhone},
-    {1, "lose the context", &Monkey::loseContext},
+    {10, "upset the phone", &Monkey::upsetPhone},
+    {3, "lose the context", &Monkey::loseContext},
     {2, "quit", &Monkey::quit},
     {3, "kill", &Monkey::kill},
 };
@@ -286,10 +294,11 @@ void Monkey::glanceAway() { game.stayAway(below(120)); }
 
 void Monkey::stayAway() { game.stayAway(hours(below(72))); }
 
-// Back or forth by up to three days, or right again; now and then the phone has been switched off meanwhile.
+// Back or forth by up to three days or a year, or right again; now and then the phone has been switched off meanwhile.
 void Monkey::setClock() {
+    const double errors[] = {0, hours(below(145) - 72), days(365 * (below(3) - 1))};
     game.enterBackground();
-    game.clock.setWallSeconds(game.clock.getServerSeconds() + (below(3) == 0 ? 0 : hours(below(145) - 72)));
+    game.clock.setWallSeconds(game.clock.getServerSeconds() + anyOf(errors));
     if (below(4) == 0) game.clock.setBootSeconds(below(100));
     game.enterForeground();
 }
@@ -302,7 +311,12 @@ void Monkey::upsetPhone() {
     game.setPhone(mood.property, mood.value);
 }
 
-void Monkey::loseContext() { game.loseContext(); }
+// All that was on screen is there again.
+void Monkey::loseContext() {
+    const Picture before = game.draw("Monkey.BeforeLoss");
+    game.loseContext();
+    EXPECT_EQ(differingPixels(before, game.draw("Monkey.AfterLoss")), 0) << whereabouts();
+}
 
 void Monkey::quit() {
     game.quit();
