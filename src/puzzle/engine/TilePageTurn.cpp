@@ -123,6 +123,7 @@ void TilePageLayer::finishCheckPoint() {
     clearHints();
     if (!onCheckPointComplete) return;
     tilePage->nextCheckPoint();
+    elementLayer->checkTreasureBoxLight();
     tell(std::exchange(onCheckPointComplete, nullptr));
 }
 

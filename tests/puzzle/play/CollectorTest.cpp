@@ -1,5 +1,7 @@
 #include "tests/puzzle/play/ClearTest.h"
 
+#include "puzzle/view/machines/TreasureNode.h"
+
 namespace {
 
 using Collector = ClearTest;
@@ -49,18 +51,25 @@ TEST_F(Collector, GemThatBecomesABombGoesToNoMinecartOutsideTheWindow) {
 }
 
 TEST_F(Collector, NoneOutsideTheWindowTakesWhatOneInsideWants) {
-    bot.open(closedBoard(R"(- r 30_1_1 # # # # # # # # # # # . 30_2||||1+1_4
+    bot.open(closedBoard(
+        R"(- r 30_1_1 # # # # # # # # # # # . 30_2||||1+1_4
                             #
                             30_2||||1+1_4 # . # B # # # # # # # # # # #)",
-                         {.goals = {"1,5", "8,1"},
-                          .checkPoints = {"0,0", "0,11"},
-                          .minecarts = {"0_14_1_1_1_1", "2_2_1_1_1_1"}}));
+        {.goals = {"1,5", "8,1"}, .checkPoints = {"0,0", "0,11"}, .minecarts = {"0_14_1_1_1_1", "2_2_1_1_1_1"}}));
     bot.tap(kRow);
     bot.awaitTurn();
     EXPECT_FALSE(tiles()->isUnderMinecart({2, 2}));
     EXPECT_TRUE(tiles()->isUnderMinecart({0, 14}));
     EXPECT_FALSE(at({2, 0})->isTreasureHolder());
     EXPECT_TRUE(at({0, 15})->isTreasureHolder());
+}
+
+TEST_F(Collector, TreasureBoxIsLitWhenItsWindowComes) {
+    bot.open(closedBoard("B * # # # # # # # # # 30_2||||1+2_1 30_1_1 *",
+                         {.goals = {"8,2"}, .checkPoints = {"0,0", "0,11"}}));
+    bot.useHammer(PropID::Hammer, {0, 0});
+    ASSERT_TRUE(bot.awaitTurn());
+    EXPECT_TRUE(static_cast<TreasureNode*>(viewAt({0, 11}))->isLighted());
 }
 
 TEST_F(Collector, WeederMowsEveryLevelOfWhatLiesInItsWay) {
