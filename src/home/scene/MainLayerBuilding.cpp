@@ -10,6 +10,7 @@
 #include "data/daily/MissionID.h"
 #include "data/player/UserData.h"
 #include "data/player/rewards/CrownData.h"
+#include "engine/scene/Director.h"
 #include "framework/core/QNRandom.h"
 #include "framework/presentation/services/QNInAppReview.h"
 #include "guide/tasks/MainTaskGuideRoom.h"
@@ -202,6 +203,8 @@ bool MainLayer::checkTaskUnlockNewRoom(bool withProgress) {
 }
 
 void MainLayer::showRoomRewardsAlert() {
+    // Nobody would see it. The next visit hands it over.
+    if (Director::sharedInstance()->getTransition()) return;
     isRoomFinished = true;
     RoomRewardsAlert* gift = RoomRewardsAlert::create(roomData);
     if (!gift) return showDecoratingCompleteAlert();

@@ -218,6 +218,22 @@ TEST_F(MainRoomTest, FinishesARoomStepByStepWhateverHappensWhileItsLastSkinIsCho
     }
 }
 
+TEST_F(MainRoomTest, KeepsTheGiftOfAPlayerWhoLeavesJustBeforeItComes) {
+    prepareAtLevel(15, [] {
+        RoomTest::build(story()->getFirstMainRoomData(), {1, 2, 3, 4, 5, 6});
+        RoomTest::build(story()->getFirstMainRoomData(), {7}, SkinCfg::kOldSkinID);
+    });
+    startAtHome();
+    home()->getRoomLayer()->showSkinSelector(home()->getRoomData()->getSlot(7));
+    seconds(1);
+    tap(find<SkinSelectorButton>());
+    until([] { return bar()->getButtonStatus() == MainButtonLayer::DisplayStatus::Normal; }, "the bar");
+    const RefPtr<MainLayer> left = home();
+    home()->travelTo(MainSceneType::MainRoom, MainSource::RoomChange);
+    until([&] { return home() && home() != left; }, "the next visit");
+    goOnFromFinishedRoom();
+}
+
 TEST_F(MainRoomTest, WaitsForTheNextRoomsPackWithTheBackKeyAlive) {
     setPhone("pack", "fail");
     prepareAtLevel(15, furnishRoomsOfTheApp);
