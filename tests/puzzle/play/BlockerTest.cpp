@@ -299,6 +299,17 @@ TEST_F(Blocker, ShootersChangeTheirTargets) {
     }
 }
 
+TEST_F(Blocker, DrinkMachineIsHitByALoadedSingleBombWhateverABlastHasAimedAtBefore) {
+    constexpr TilePos kMachine{0, 4};
+    open("> - # # 33_|0_4_4 # # #\n# # # # . # # #", {.goals = {"36,3"}});
+    // An earlier hit has left its aim, which names a cup.
+    at(kMachine)->getMatchInfo()->setInsidePos(TilePos{0, 4});
+    bot.swap({0, 0}, {0, 1});
+    rest();
+    EXPECT_EQ(at(kMachine)->getMatchStatus(), MatchStatus::None);
+    EXPECT_LT(at(kMachine)->getLevel(), at(kMachine)->getElementCfg()->getLevel());
+}
+
 TEST_F(Blocker, KeysSpareBoxesOfPumpkinsUnlessTheLevelNamesTheirCells) {
     const LevelRules rules{.goals = {"18,1", "33,1"}};
     // Otherwise it lands by chance.

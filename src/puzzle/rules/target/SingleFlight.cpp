@@ -41,7 +41,7 @@ std::optional<TilePos> insidePosOf(const ElementNode& node, bool orAnyCell) {
 
 void markAsTarget(const ElementNode& node, Covers covers, BombType first, BombType second) {
     MatchInfo* info = node.getElement()->getMatchInfo();
-    if (auto inside = insidePosOf(node, second == BombType::None)) info->setInsidePos(inside);
+    info->setInsidePos(insidePosOf(node, second == BombType::None));
     info->setExplode(first, second);
     info->setIsSingleTarget(true);
     covers.handTo(*node.getElement());
