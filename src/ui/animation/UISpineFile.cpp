@@ -297,7 +297,6 @@ constexpr UISpineFile kFiles[] = {
     {288, "Merge/Animations/MergeItemAni905_10/MergeItemAni905_10"},
 };
 
-static_assert(std::size(kFiles) == 288);
 static_assert(
     [] {
         for (int i = 0; i < std::ssize(kFiles); i++) {

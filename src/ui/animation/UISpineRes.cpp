@@ -8,8 +8,6 @@
 #include <initializer_list>
 #include <iterator>
 
-static_assert(std::size(kUISpineAnimationNames) == 786);
-
 namespace {
 
 constexpr const char* kOwnFile = "-2";

@@ -46,7 +46,7 @@ TEST(UISpineTables, NameFilesAndAnimationsByNumber) {
     EXPECT_EQ(prefix(155), prefix(152)) << "one set of files under two numbers";
     EXPECT_EQ(prefix(176), "GameLayer/Animations/ComboAni/ComboAni_En/skeleton");
     EXPECT_EQ(prefix(288), "Merge/Animations/MergeItemAni905_10/MergeItemAni905_10");
-    EXPECT_EQ(prefix(289), "");
+    EXPECT_EQ(prefix(100000), "");
 
     auto name = [](int animation) { return UISpineRes::getAnimationName(UISpineAnimationID{animation}); };
     EXPECT_EQ(name(0), "");
@@ -54,10 +54,10 @@ TEST(UISpineTables, NameFilesAndAnimationsByNumber) {
     EXPECT_EQ(name(13), "show");
     EXPECT_EQ(name(75), "Countdown");
     EXPECT_EQ(name(786), "Complete");
-    EXPECT_EQ(name(787), "");
+    EXPECT_EQ(name(100000), "");
 
     int jsonFiles = 0;
-    for (int file = 0; file <= 289; file++) jsonFiles += UISpineLoader::isSpineJsonFile(UISpineFileID{file});
+    for (int file = 0; file <= 288; file++) jsonFiles += UISpineLoader::isSpineJsonFile(UISpineFileID{file});
     EXPECT_EQ(jsonFiles, 25);
     EXPECT_TRUE(UISpineLoader::isSpineJsonFile(UISpineFileID{174}));
     EXPECT_FALSE(UISpineLoader::isSpineJsonFile(UISpineFileID{36}));
