@@ -32,6 +32,8 @@ RoomData::RoomData(StoryBuildingType buildingType, int buildingID, QNDictionary*
     : buildingType(buildingType), buildingID(buildingID), id(ConfigRecord(saved).integer(kCoderKeyRoomID)) {
     createSlots();
     initWithDictionary(saved);
+    // An update may have added a slot to what is built already.
+    updateAllUnlockSlotStatus();
 }
 
 RoomData* RoomData::clone() const { return makeValue<RoomData>(buildingType, buildingID, getRoomCfg()); }

@@ -79,6 +79,13 @@ TEST_F(StoryTest, KeepsWatchedVideosAndChosenSkins) {
     EXPECT_EQ(room(1)->getSlot(1)->getSelectSkinID(), 2);
 }
 
+TEST_F(StoryTest, OpensASlotThatAnUpdateHasAddedToAFurnishedRoom) {
+    writeSave("userrooms1_1_1.bin", R"([{"1":1,"2":true,"3":[{"1":1,"2":2,"3":1},{"1":2,"2":2,"3":1}],"4":true}])");
+    EXPECT_TRUE(room(1)->isSlotUnlocked(3));
+    build(room(1), {3});
+    EXPECT_TRUE(story()->canUnlockNextMainRoom());
+}
+
 TEST_F(StoryTest, EachMarkOfARoomComesBackAloneUnderItsOwnKey) {
     const struct {
         const char* key;
