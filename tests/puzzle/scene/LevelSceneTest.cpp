@@ -335,6 +335,18 @@ TEST_F(LevelScreen, AWindowLetsThePlayerGoOnWhenNothingMoreCanBeDoneForTheGoal) 
     }
 }
 
+TEST_F(LevelScreen, AWindowIsLeftOnlyWithWhatAFullTreasureBoxStillHolds) {
+    // The goal asks for one bush, and another keeps the box shut.
+    bot.open(closedBoard("30_2||||1+2_1@||||||1_1 * 30_1_1 r@||||||1_1 # # # # # # # B *",
+                         {.goals = {"8,2", "20,1"}, .checkPoints = {"0,0", "0,11"}}));
+    for (int col : {3, 2, 0, 0}) {
+        bot.useHammer(PropID::Hammer, {0, col});
+        ASSERT_TRUE(bot.awaitTurn());
+    }
+    bot.useHammer(PropID::Hammer, {0, 11});
+    await<TapToContinue>();
+}
+
 TEST_F(LevelScreen, LanternsOfOneColourAreLitWindowByWindowAndCollectedTogether) {
     bot.open(closedBoard("17_1_1 * # # # # # # # # # 17_1_1 *", {.goals = {"26,2"}, .checkPoints = {"0,0", "0,11"}}));
     bot.useHammer(PropID::Hammer, {0, 0});

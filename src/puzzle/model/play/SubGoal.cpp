@@ -3,6 +3,7 @@
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/config/EnterRuleCfg.h"
 #include "puzzle/model/elements/ElementFactory.h"
+#include "puzzle/model/elements/ElementWeeder.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
 
@@ -87,7 +88,7 @@ bool SubGoal::needsPlay(const Element& element, TilePos cell) const {
     case Flower:
         return !comesAlong && isOpen(GoalID::Flower);
     case Treasure:
-        return !comesAlong && element.isTreasureHolder() && element.getTreasureCfg() && hasTreasurePieces() &&
+        return !comesAlong && element.isTreasureHolder() && element.getTreasureCfg() && canOpen(element) &&
                needsPlay(*ElementFactory::createElement(element.getTreasureCfg()), cell);
     default:
         break;
@@ -101,8 +102,10 @@ bool SubGoal::standsFurtherOn(ElementType type) const {
     return page.hasElementInRemainCheckPoint(type) || play.hasElementInRemainTilePage(type);
 }
 
-// Without any, a treasure box would hold the player for ever.
-bool SubGoal::hasTreasurePieces() const {
+// Without any piece for it, a treasure box would hold the player for ever. A full one opens once its bush has gone.
+bool SubGoal::canOpen(const Element& treasureBox) const {
+    const auto* collector = dynamic_cast<const ElementWeeder*>(&treasureBox);
+    if (collector && collector->isCarGoalComplete()) return true;
     for (TilePos cell : page.getCurrentWindow()) {
         if (const Element* element = page.getElementAt(cell); element && element->isTreasurePiece()) return true;
         const TileGenerator* entry = page.getTileAt(cell) ? page.getTileAt(cell)->getTileGenerator() : nullptr;

@@ -26,8 +26,8 @@ private:
     bool isOpen(GoalID id) const;
     // In another window or on another page.
     bool standsFurtherOn(ElementType type) const;
-    // In the window, or still to come into it.
-    bool hasTreasurePieces() const;
+    // With pieces in the window, or with those that are still to come into it.
+    bool canOpen(const Element& treasureBox) const;
     bool leadsIntoNextWindow(TilePos cell) const;
 
     const GameData& play;
