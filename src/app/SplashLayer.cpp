@@ -150,8 +150,10 @@ void SplashLayer::checkUserGroup() {
 }
 
 void SplashLayer::enterGame() {
-    // A phone that was upright at the launch, as on a locked screen, lies on its side by now.
-    Director::sharedInstance()->getView()->setDesignSize(
-        QNResolutionManager::sharedInstance()->getDesignResolutionSize());
+    // A phone that was upright at the launch, as on a locked screen, may lie on its side by now.
+    if (QNResolutionManager::isLandscapeOrientation()) {
+        Director::sharedInstance()->getView()->setDesignSize(
+            QNResolutionManager::sharedInstance()->getDesignResolutionSize());
+    }
     Director::sharedInstance()->replaceScene(FadeTransition::create(kFadeTime, build(chooseFirstScene())));
 }

@@ -96,12 +96,17 @@ TEST_F(StartTest, TakesThePicturesThatSuitTheScreen) {
     }
 }
 
-TEST_F(StartTest, FillsTheScreenOfAPhoneThatWasStillUprightAtTheLaunch) {
-    screenSize = {720, 1280};
-    launch();
-    GameView::surfaceChanged(1280, 720);
-    until([] { return !find<SplashLayer>(); });
-    EXPECT_NEAR(Director::sharedInstance()->getView()->getViewport().size.width, 1280, 1);
+TEST_F(StartTest, FillsTheScreenHoweverThePhoneIsHeldBehindTheLogo) {
+    for (const bool isUprightAtFirst : {true, false}) {
+        SCOPED_TRACE(isUprightAtFirst ? "upright at the launch" : "upright as the game begins");
+        startOver();
+        screenSize = isUprightAtFirst ? Size(720, 1280) : Size(1280, 720);
+        launch();
+        isUprightAtFirst ? GameView::surfaceChanged(1280, 720) : GameView::surfaceChanged(720, 1280);
+        until([] { return !find<SplashLayer>(); });
+        GameView::surfaceChanged(1280, 720);
+        EXPECT_NEAR(Director::sharedInstance()->getView()->getViewport().size.width, 1280, 1);
+    }
 }
 
 TEST_F(StartTest, SpeaksTheLanguageThatThePlayerChose) {
