@@ -258,9 +258,11 @@ protected:
     bool leaveOne() {
         if (Director::sharedInstance()->getTransition()) return true;
         if (const Dialog* dialog = find<Dialog>()) {
+            // On its way, it may carry a button such as the one that quits the game under the finger.
+            if (dialog->isShowing() || dialog->isDismissing()) return true;
             MenuItem* way = onScreen::findButton("Common.Enter");
             if (!way) way = onScreen::findButton("Common.OK");
-            if (!dialog->isShowing() && !dialog->isDismissing()) pressBack();
+            pressBack();
             tapAt(way && way->isRunning() ? middleOf(way) : kNowhere);
             return true;
         }
