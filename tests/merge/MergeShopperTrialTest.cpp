@@ -196,14 +196,15 @@ protected:
         until(
             [this] {
                 if (find<Dialog>()) pressBack();
+                // Of a tutorial, such as the one that leads to the castle.
+                tapSeen(onScreen::findButton("Common.Skip"));
                 seconds(0.6);
-                return isAtRest();
+                return !home() || isAtRest();
             },
             "the map");
     }
 
     void takeWhatIsOwed() {
-        leaveAll();
         home()->getTaskController()->initTasks({MainTaskType::Transactions});
         home()->getTaskController()->runTasks(0);
         leaveAll();
@@ -252,6 +253,8 @@ TEST_F(MergeShopperTrial, LosesNothingAndEndsOnAMapInOrder) {
         setPhone("purchase", "");
         setPhone("video", "");
         clock.setOffline(false);
+        leaveAll();
+        seconds(2);
         // Some prompts lead into a level.
         if (!home()) return;
         takeWhatIsOwed();
