@@ -102,14 +102,26 @@ protected:
         return nullptr;
     }
 
-    void buy(IAPProductID id) {
-        CoinStoreCard* card = cardOf(id);
-        ASSERT_TRUE(card) << id;
-        if (find<CoinStoreAll>())
-            find<quarn2d::QNScrollLayer>()->scrollContainerPositionToCenter(card->getPosition(), false);
+    static void scrollTo(const CoinStoreCard* card) {
+        find<quarn2d::QNScrollLayer>()->scrollContainerPositionToCenter(card->getPosition(), false);
+    }
+
+    static bool isInSight(const Node* card) {
+        const float x = middleOf(card).x;
+        return 0 < x && x < Director::sharedInstance()->getWindowSize().width;
+    }
+
+    void order(const CoinStoreCard* card) {
         for (MainSpriteItem* button : onScreen::all<MainSpriteItem>()) {
             if (button->getParent()->getParent() == card) tap(button);
         }
+    }
+
+    void buy(IAPProductID id) {
+        CoinStoreCard* card = cardOf(id);
+        ASSERT_TRUE(card) << id;
+        if (find<CoinStoreAll>()) scrollTo(card);
+        order(card);
     }
 
     void acknowledge() {
@@ -225,6 +237,26 @@ TEST_F(CoinStoreTest, ACouponRaisesOnePurchaseOfAnyQuantity) {
     openStore();
     EXPECT_FALSE(find<CouponCountdown>());
     EXPECT_FALSE(cardOf(kThousandCoins));
+}
+
+TEST_F(CoinStoreTest, StaysOpenWhateverIsBoughtAtTheEdgesOfALongScreen) {
+    for (const float width : {1560, 1680}) {
+        startOver();
+        screenSize = {width, 720};
+        setPhone("purchase", "cancel");
+        begin();
+        showAll();
+        const std::vector<CoinStoreCard*> cards = onScreen::all<CoinStoreCard>();
+        for (const CoinStoreCard* end : {cards.front(), cards.back()}) {
+            scrollTo(end);
+            for (const CoinStoreCard* card : cards) {
+                if (!card->getProduct() || !isInSight(card)) continue;
+                order(card);
+                seconds(0.2);
+                ASSERT_FALSE(existing(find<CoinStoreAlert>())->isDismissing()) << card->getProduct()->getID();
+            }
+        }
+    }
 }
 
 TEST_F(CoinStoreTest, APurchaseThatGoesWrongGivesNothingAndLeavesTheStoreOpen) {

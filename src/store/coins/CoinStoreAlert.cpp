@@ -298,7 +298,8 @@ void CoinStoreAlert::showMore() {
     if (fullList) return;
     featuredView->runAction(sequence({delay(featuredView->dismiss(true)), hide()}));
     addFullList();
-    addTouchBlock(0, fullList->getPositionY(), getContentSize().width, fitted(kBlockAboveCards));
+    // It scrolls from edge to edge, also where the window is wider than the featured cards.
+    addTouchBlock(0, 0, getContentSize().width, getContentSize().height - fitted(CoinStoreList::kTopBarHeight));
     fullList->setVisible(false);
     fullList->showWithDelay(0.3f);
 }
