@@ -239,21 +239,30 @@ TEST_F(CoinStoreTest, ACouponRaisesOnePurchaseOfAnyQuantity) {
     EXPECT_FALSE(cardOf(kThousandCoins));
 }
 
-TEST_F(CoinStoreTest, StaysOpenWhateverIsBoughtAtTheEdgesOfALongScreen) {
-    for (const float width : {1560, 1680}) {
+TEST_F(CoinStoreTest, StaysOpenWhateverIsBoughtAtTheEdgesOfTheScreen) {
+    struct Screen {
+        float width;
+        const char* cutOut;
+    };
+    for (const auto& [width, cutOut] : {Screen{1560, ""}, {1680, ""}, {1280, "0,90,0,0"}}) {
         startOver();
         screenSize = {width, 720};
+        setPhone("insets", cutOut);
         setPhone("purchase", "cancel");
         begin();
-        showAll();
-        const std::vector<CoinStoreCard*> cards = onScreen::all<CoinStoreCard>();
-        for (const CoinStoreCard* end : {cards.front(), cards.back()}) {
-            scrollTo(end);
-            for (const CoinStoreCard* card : cards) {
-                if (!card->getProduct() || !isInSight(card)) continue;
-                order(card);
-                seconds(0.2);
-                ASSERT_FALSE(existing(find<CoinStoreAlert>())->isDismissing()) << card->getProduct()->getID();
+        for (const bool isAll : {false, true}) {
+            if (isAll) showAll();
+            const std::vector<CoinStoreCard*> cards = onScreen::all<CoinStoreCard>();
+            const auto ends = std::ranges::minmax_element(cards, {}, &Node::getPositionX);
+            for (const CoinStoreCard* end : {*ends.min, *ends.max}) {
+                if (find<quarn2d::QNScrollLayer>()) scrollTo(end);
+                for (const CoinStoreCard* card : cards) {
+                    if (!card->getProduct() || !isInSight(card)) continue;
+                    order(card);
+                    seconds(0.2);
+                    ASSERT_FALSE(existing(find<CoinStoreAlert>())->isDismissing())
+                        << width << ": " << card->getProduct()->getID();
+                }
             }
         }
     }

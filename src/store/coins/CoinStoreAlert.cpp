@@ -109,7 +109,8 @@ bool CoinStoreAlert::init(StoreSource from) {
     if (showsAds()) addRemoveAdsBanner();
 
     addTouchBlock(titleLabel);
-    const Rect cards = featuredView->getBoundingBox();
+    Rect cards = featuredView->getBoundingBox();
+    if (featuredView->isScrolling()) cards = {0, cards.origin.y, getContentSize().width, cards.size.height};
     addTouchBlock(cards.origin.x, cards.origin.y, cards.size.width, cards.size.height + fitted(kBlockAboveCards));
 
     VideoFlow::attach(this, {.reward = [this] { rewardWithAdVideoCompleted(); }});

@@ -93,7 +93,8 @@ void CoinStoreFeature::fitIntoWindow(float height) {
     const float safeWidth = layoutWindow().width - 2 * unfitted(QNResolutionManager::getSafeLeftRightMaxEdge());
     const float room = safeWidth / DeviceUtil::getCoinStoreScaleForPad();
     setContentSize(fitted(Size(std::min(nextX, room), height)));
-    if (nextX <= room) return;
+    scrolling = nextX > room;
+    if (!scrolling) return;
 
     QNScrollLayer* strip = QNScrollLayer::create(getContentSize(), fitted(Size(nextX + 2 * kScrollMargin, height)));
     strip->setDirection(QNScrollLayer::Direction::Horizontal);

@@ -10,6 +10,8 @@ public:
 
     bool init() override;
 
+    // On a window that is too narrow for all cards. They then reach beyond the view, into the margin beside a camera.
+    bool isScrolling() const { return scrolling; }
     void show() { bringCardsIn(1, 0); }
     // Fast when the full list follows. Tells how long it takes.
     float dismiss(bool fast);
@@ -23,4 +25,5 @@ private:
 
     // The left edge of the next card.
     float nextX = 0;
+    bool scrolling = false;
 };
