@@ -7,7 +7,6 @@
 #include "data/player/progress/SnowItemData.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/MoneyData.h"
-#include "engine/render/ColorLayer.h"
 #include "guide/LevelGuideLayer.h"
 #include "home/scene/MainLayerBase.h"
 #include "level/LevelGoalAlert.h"
@@ -128,6 +127,16 @@ protected:
         play = bot.play();
         await<LevelCompleteAlert>();
         tapAt(kSomewhere);
+    }
+
+    // Where no dialog has anything.
+    int brightnessOfCorner() {
+        const Picture screen = draw("Winning.Shade");
+        int sum = 0;
+        for (int x = 1100; x < 1260; ++x) {
+            for (int y = 10; y < 60; ++y) sum += screen.at(x, y).r + screen.at(x, y).g + screen.at(x, y).b;
+        }
+        return sum / (160 * 50 * 3);
     }
 
     void winWithVideo() {
@@ -341,9 +350,12 @@ TEST_F(Winning, ThePiggyBankTakesItsShareAndSaysWhenItIsFull) {
     EXPECT_FALSE(shows("PiggyBank.Card.Full"));
     seconds(0.7);
     EXPECT_TRUE(shows("PiggyBank.Card.Full"));
-    int darkness = 0;
-    for (; find<PiggyBankCollectAlert>(); frames(1)) darkness = existing(find<ColorLayer>())->getOpacity();
-    EXPECT_LT(darkness, 50) << "The screen flashes as the piggy makes way for the rewards.";
+    until([] { return existing(find<PiggyBankCollectAlert>())->isDismissing(); }, "the way out");
+    const int dark = brightnessOfCorner();
+    for (int frame = 0; frame < 10; ++frame) {
+        frames(1);
+        EXPECT_NEAR(brightnessOfCorner(), dark, 3) << "The screen flashes as the piggy makes way for the rewards.";
+    }
     await<LevelSuccessAlert>();
     EXPECT_TRUE(player()->getPiggyBankData()->isFull());
 }

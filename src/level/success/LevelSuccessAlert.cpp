@@ -244,6 +244,11 @@ void LevelSuccessAlert::addGirl() {
     if (girl) girl->setScale(scale);
 }
 
+void LevelSuccessAlert::takeOverShade() {
+    shadowLayer->stopAllActions();
+    shadowLayer->setOpacity(static_cast<std::uint8_t>(alertShadowOpacity() * 255));
+}
+
 void LevelSuccessAlert::playEntrance() {
     SoundManager::stopBGM();
     SoundManager::playEffect(SoundEffect::LevelSuccess);

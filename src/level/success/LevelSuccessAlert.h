@@ -25,6 +25,8 @@ public:
     using Dialog::init;
     bool init(GameData* play);
 
+    // Shown in the place of a dialog that has just gone, it leaves the screen as dark as that was.
+    void takeOverShade();
     // Starts the collection, which ends with the dialog.
     void close() override;
     void onTouchEnded(Touch*, Event*) override { close(); }

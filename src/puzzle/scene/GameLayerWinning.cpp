@@ -167,8 +167,11 @@ bool GameLayer::checkShowPiggyBankCollectAlert() {
         bank->didShowFullCollectAni();
     }
     runAfter(this, kDialogDelay, [this] {
-        if (!show(PiggyBankCollectAlert::create(gameData), [this] { showLevelSuccessAlert(); }))
+        const auto showRewards = [this] {
             showLevelSuccessAlert();
+            if (auto* rewards = dynamic_cast<LevelSuccessAlert*>(getChildByTag(kDialogTag))) rewards->takeOverShade();
+        };
+        if (!show(PiggyBankCollectAlert::create(gameData), showRewards)) showLevelSuccessAlert();
     });
     return true;
 }

@@ -20,7 +20,7 @@ using namespace StoreSkeletons;
 constexpr Frame kFrame{.scale = DeviceUtil::getAlertScaleForPad,
                        .silent = true,
                        .ownEntrance = {.time = 1, .shadowTime = 0.5f},
-                       .ownExit = {.time = 0.1f, .shadowTime = 0.1f},
+                       .ownExit = {.time = 0.1f},
                        .backKey = Frame::BackKey::Off};
 
 // By the outcome: the piggy's animation and its length, and how long bubble and glow stay.
