@@ -11,6 +11,7 @@
 #include "data/player/rewards/Reward.h"
 #include "engine/base/Tell.h"
 #include "merge/model/bubbles/MergeBubbleItem.h"
+#include "merge/store/MergeStoreAlert.h"
 #include "merge/view/MergeItemSheets.h"
 #include "offers/OfferParts.h"
 #include "offers/OfferRewards.h"
@@ -139,8 +140,8 @@ void SpecialOfferRewardsAlert::initRewards(const RefVector<Reward>& rewards, flo
         put(this, node, {place.x * spread, place.y + raise})->setVisible(false);
         if (rewardNodes.size() == 1 && deservesItsFullSize(node->getReward())) node->displayItemOriginSize();
     }
-    if (std::ranges::count(rewards, RewardID::MergeItem, &Reward::getID) > 0)
-        HomeBar::notifyDisplayEmptyAndPauseMergeBubble();
+    bringsMergeItems = std::ranges::count(rewards, RewardID::MergeItem, &Reward::getID) > 0;
+    if (bringsMergeItems) HomeBar::notifyDisplayEmptyAndPauseMergeBubble();
 }
 
 // Tells how many places they take.
@@ -174,8 +175,13 @@ void SpecialOfferRewardsAlert::playEntrance() {
 
 void SpecialOfferRewardsAlert::close() {
     if (isMoving()) return;
-    const QNAlertBase* opener = getParentAlert();
-    if (opener && !opener->isShowing() && !opener->isDismissing()) return popAlert(Animation::Pop, Animation::Pop);
+    QNAlertBase* opener = getParentAlert();
+    if (opener && !opener->isShowing() && !opener->isDismissing()) {
+        // The merge store that comes back takes the items, also of a purchase that it has not made.
+        if (auto* store = dynamic_cast<MergeStoreAlert*>(opener); store && bringsMergeItems)
+            store->createRewardBubble();
+        return popAlert(Animation::Pop, Animation::Pop);
+    }
     dismiss();
     if (needNotifyShowItems) HomeBar::notifyShowItems();
 }

@@ -61,6 +61,7 @@ private:
     Node* lightAnimation = nullptr;
     Node* tapLabel = nullptr;
 
+    bool bringsMergeItems = false;
     bool allRewardsClaimed = false;
     bool needNotifyShowItems = true;
 };

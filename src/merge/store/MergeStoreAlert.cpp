@@ -22,6 +22,7 @@
 #include "store/coins/CoinStoreAlert.h"
 #include "store/coupons/CouponCountdown.h"
 #include "ui/effects/LightTrail.h"
+#include "ui/places/Places.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
 
@@ -211,8 +212,12 @@ void MergeStoreAlert::playEntrance() {
     for (Node* item : getTopRow()) slide(item, aboveWindow(item), inTopRow(item), backOut);
     const float middle = getContentSize().height / 2;
     slide(pageMenu, leftOfWindow(pageMenu->getContentSize().width, middle), {0, middle}, sineInOut);
-    if (const Vec2 place = getRewardBubblePosition(); rewardBubbleItem)
+    if (const Vec2 place = getRewardBubblePosition(); rewardBubbleItem) {
+        // It may have been made while the store was away, for what flies in with it.
+        rewardBubbleItem->setPosition(place);
+        settlePlaces(rewardBubbleItem);
         slide(rewardBubbleItem, leftOfWindow(place.x, place.y), place, sineInOut);
+    }
     if (!currentCardLayer) return;
     currentCardLayer->updateFreeCardStatus();
     currentCardLayer->show();

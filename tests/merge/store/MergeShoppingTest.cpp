@@ -564,6 +564,24 @@ TEST_F(MergeShoppingTest, WhatTheCoinStoreHandsOutOfALateOrderIsMissingFromTheCa
     EXPECT_TRUE(shows(std::to_string(slot->getLeftNum())));
 }
 
+TEST_F(MergeShoppingTest, ADiamondFromTheCoinStoreFliesIntoTheBubbleOfTheStoreThatComesBack) {
+    begin({});
+    openStore(Page::Box);
+    tap<MainCoinItem>();
+    IAPCallback::purchaseCompleted({IAPTransaction::create("late", IAPProducts::kMergeStoreDiamond)});
+    await<SpecialOfferRewardsAlert>();
+    pressBack();
+    Vec2 lastSeen;
+    until([&] {
+        const RewardNode* flying = find<RewardNode>();
+        if (flying) lastSeen = middleOf(flying);
+        return !flying;
+    });
+    const auto* bubble = existing(find<MainMergeBubbleItem>());
+    EXPECT_TRUE(onScreen::isWithin(bubble, find<MergeStoreAlert>()));
+    EXPECT_TRUE(bubble->containsWorldPoint(lastSeen));
+}
+
 TEST_F(MergeShoppingTest, ATapOnACardLeavesItOpenAndOneBesideThemClosesIt) {
     begin({});
     openStore(Page::Item);
