@@ -341,6 +341,23 @@ TEST_F(LatePurchaseTest, ThatTheStoreHandsOverLeavesTheHomeButtonsAway) {
     awaitBar();
 }
 
+TEST_F(LatePurchaseTest, OfLivesLeavesTheHomeButtonsAwayAndTheNextOnesCoinsToTheStore) {
+    begin(GoldPass, [this] {
+        deliver(IAPProducts::kUnlimitedLives);
+        deliver(311);
+    });
+    press(Type::Coin);
+    await<RewardsAlert>();
+    tapAt({5, 5});
+    await<PayResultAlert>();
+    EXPECT_FALSE(shows("MainTopInfo/Crown.png"));
+    EXPECT_TRUE(existing(find<MainCoinItem>())->containsWorldPoint(placeOf(Place::Coins)));
+    tap("Common.OK");
+    awaitGone<PayResultAlert>();
+    pressBack();
+    awaitBar();
+}
+
 TEST_F(LatePurchaseTest, IsShownByTheNextHomeScreenWhenThisOneIsLeaving) {
     begin(GoldPass);
     press(Type::Garden);

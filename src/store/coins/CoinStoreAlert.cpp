@@ -13,6 +13,7 @@
 #include "offers/OfferParts.h"
 #include "offers/holiday/HolidayOfferAlert.h"
 #include "puzzle/model/play/GameData.h"
+#include "rewards/RewardsAlert.h"
 #include "rewards/counters/MainCoinItem.h"
 #include "rewards/nodes/DetailBubble.h"
 #include "store/PurchaseResult.h"
@@ -318,12 +319,15 @@ void CoinStoreAlert::checkPendingTransactions() {
     cardsAreStale = true;
     if (result.takesTheScreen()) return giveWayTo(result.alert);
     // It calls the home screen's buttons back as it leaves, but the store still stands before them.
-    result.alert->willDismissCallback = [self = RefPtr(this)](QNAlertBase*) {
+    const auto keepButtonsAway = [self = RefPtr(this)](QNAlertBase*) {
         runAfter(self, 0, [store = self.get()] {
             HomeBar::notifyHideItems();
             bringPlacesToFront(store);
         });
     };
+    result.alert->willDismissCallback = keepButtonsAway;
+    // The one for lives leaves without that call.
+    if (auto* lives = dynamic_cast<RewardsAlert*>(result.alert)) lives->collectCallback = keepButtonsAway;
     result.alert->didDismissCallback = [self = RefPtr(this)](QNAlertBase*) { self->checkPendingTransactions(); };
     result.alert->showInNode(getParent());
     checkPromises();

@@ -200,7 +200,9 @@ void GoldPassClaimAlert::breakCard() {
 void GoldPassClaimAlert::close() {
     if (isMoving() || card == Card::Breaking) return;
     if (!isPurchase() && card == Card::Whole) return breakCard();
-    leave(Bar::ShownAfter);
+    if (getParentAlert()) opener = getParentAlert();
+    // The day's coins follow the purchase over the dialog that has come back, and that stands before the buttons.
+    leave(opener && opener->getParent() ? Bar::Untouched : Bar::ShownAfter);
 }
 
 void GoldPassClaimAlert::dismiss(Animation style) {

@@ -55,6 +55,7 @@ private:
     void didClaimAllRewards();
 
     RefPtr<IAPTransaction> transaction;
+    RefPtr<quarn2d::QNAlertBase> opener;
     // The counter waits for this very one.
     RefPtr<Reward> dailyReward;
     bool needClaimDaily = false;

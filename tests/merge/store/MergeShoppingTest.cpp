@@ -45,6 +45,7 @@
 #include "store/coupons/CouponAlert.h"
 #include "store/coupons/CouponCountdown.h"
 #include "store/coupons/CouponTag.h"
+#include "store/goldpass/GoldPassClaimAlert.h"
 #include "tests/support/EveryDialog.h"
 #include "tests/support/Existing.h"
 #include "tests/support/home/MapTest.h"
@@ -580,6 +581,30 @@ TEST_F(MergeShoppingTest, ADiamondFromTheCoinStoreFliesIntoTheBubbleOfTheStoreTh
     const auto* bubble = existing(find<MainMergeBubbleItem>());
     EXPECT_TRUE(onScreen::isWithin(bubble, find<MergeStoreAlert>()));
     EXPECT_TRUE(bubble->containsWorldPoint(lastSeen));
+}
+
+TEST_F(MergeShoppingTest, AGoldPassBoughtOnTheWayLeavesTheHomeButtonsAwayAlsoWithItsFirstDay) {
+    begin({});
+    openStore(Page::Box);
+    tap<MainCoinItem>();
+    await<CoinStoreAlert>();
+    IAPCallback::purchaseCompleted({IAPTransaction::create("late", IAPProducts::kGoldPass)});
+    await<GoldPassClaimAlert>();
+    pressBack();
+    until([] { return find<GoldPassClaimAlert>() && !find<GoldPassClaimAlert>()->isPurchase(); }, "the day's card");
+    const RefPtr day = await<GoldPassClaimAlert>();
+    until([&] {
+        pressBack();
+        seconds(0.2);
+        return day->isDismissing();
+    });
+    awaitGone<GoldPassClaimAlert>();
+    EXPECT_TRUE(countersHaveCaughtUp());
+    EXPECT_FALSE(home()->getButtonLayer()->didShowNormalItems());
+    awaitStore();
+    pressBack();
+    awaitGone<MergeStoreAlert>();
+    until([] { return home()->getButtonLayer()->didShowNormalItems(); }, "the buttons");
 }
 
 TEST_F(MergeShoppingTest, ATapOnACardLeavesItOpenAndOneBesideThemClosesIt) {
