@@ -76,7 +76,7 @@ TEST_F(Blocker, ThatNoGoalWantsLeavesWithoutATrace) {
 }
 
 TEST_F(Blocker, WithoutALevelNeverComesOntoTheBoard) {
-    for (const char* element : {"2_0", "15_1_0", "17_1_0", "21_0", "22_1_0"}) {
+    for (const char* element : {"2_0", "15_1_0", "21_0", "22_1_0"}) {
         SCOPED_TRACE(element);
         open(besideRow(element));
         EXPECT_FALSE(at(kBlocker));
@@ -189,12 +189,18 @@ TEST_F(Blocker, ThatHoldsNothingBearsWhatLiesOnItUntilItBreaks) {
 }
 
 TEST_F(Blocker, LanternsLeaveWhenAllOfTheirColourAreLit) {
-    open("17_1_1 17_1_1 17_2_1", {.goals = {"26,3"}});
-    hammer({0, 0});
-    EXPECT_EQ(count(ElementType::Lantern), 3);
-    hammer({0, 1});
-    EXPECT_EQ(count(ElementType::Lantern), 1);
-    EXPECT_EQ(left(GoalID::Lantern), 1);
+    // A level may begin with lit ones.
+    for (const char* third : {"17_1_1", "17_1_0"}) {
+        open(std::string("17_1_1 17_2_1 ") + third, {.goals = {"26,3"}});
+        hammer({0, 2});
+        ASSERT_EQ(count(ElementType::Lantern), 3);
+        hammer({0, 0});
+        EXPECT_EQ(count(ElementType::Lantern), 1);
+        EXPECT_EQ(left(GoalID::Lantern), 1);
+    }
+    open("17_1_0 17_2_0", {.goals = {"26,2"}});
+    rest();
+    EXPECT_EQ(left(GoalID::Lantern), 0);
 }
 
 TEST_F(Blocker, EmptiedBowKnotTakesAlongThoseTiedToIt) {

@@ -51,7 +51,7 @@ bool ElementCfg::isEmpty() const {
 bool ElementCfg::isLeftOut() const {
     const auto [first, second] = getKind().text;
     const bool hasLevels = first == ElementTrait::Level || second == ElementTrait::Level;
-    return isEmpty() || (hasLevels && level == 0);
+    return isEmpty() || (hasLevels && level == 0 && !isLantern());
 }
 
 void ElementCfg::setShootCount(int count) {

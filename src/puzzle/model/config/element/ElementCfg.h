@@ -38,8 +38,8 @@ public:
     HoldType getHoldType() const { return holdType; }
     // Whether nothing is there, or nothing is left of it.
     bool isEmpty() const;
-    // Whether a level that describes it leaves the cell free. Some kinds stay on the board without a level, but none
-    // comes onto it like that, since no hit could clear it.
+    // Whether a level that describes it leaves the cell free. Some kinds stay on the board without a level, but only a
+    // lantern comes onto it like that, which is lit then: no hit could clear the others.
     bool isLeftOut() const;
     bool canEditShootNum() const { return getKind().hasShootNum; }
 
