@@ -38,6 +38,8 @@ public:
     bool isDismissing() const { return dismissing; }
     // While no step is on screen.
     bool isSleep() const { return asleep; }
+    // The last step has gone or is going, and the next one is not coming yet.
+    bool isBetweenSteps() const { return dismissing || (asleep && !showingStep); }
     bool getIsSkipped() const { return skipped; }
 
     // Lifts a part of the screen above the darkness, where a button can still be pressed. Its owner takes it back at

@@ -154,6 +154,18 @@ TEST_F(EndOfATutorial, ComesWithTheLastMove) {
     EXPECT_FALSE(bot.scene()->getLevelGuide());
 }
 
+TEST_F(EndOfATutorial, DoesNotComeWithAWindowWhileItSleeps) {
+    open("b y g b # # # # # # # g b y B -\n"
+         "B y p g # # # # # # # #\n"
+         "b y g b\n"
+         "r r g r",
+         {.goals = {"8,2"}, .checkPoints = {"0,0", "0,11"}});
+    followSwap();
+    until([&] { return tiles()->getCurrentCheckPointIndex() == 1; }, "the next window");
+    seconds(5);
+    EXPECT_TRUE(shows("LevelGuide.1_2"));
+}
+
 TEST_F(EndOfATutorial, GivesTheHammerBackForTheNextPageOrWindow) {
     const struct {
         std::string board;

@@ -103,7 +103,7 @@ private:
     void tellAboutBombs();
     void attachTutorial(LevelGuideLayer* guide);
     void onPlayersTurn();
-    // With the window that it talks about, or with the level.
+    // With the window that its step is about, with the page, or with the level.
     void endTutorial();
 
     // GameLayerWinning.cpp.

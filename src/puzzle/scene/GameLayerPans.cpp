@@ -1,6 +1,7 @@
 #include "puzzle/scene/GameLayer.h"
 
 #include "engine/actions/Actions.h"
+#include "guide/LevelGuideLayer.h"
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/play/GameData.h"
@@ -44,7 +45,8 @@ void GameLayer::addCheckPointSteps(const TilePageLayer* page, std::vector<Finite
 
 void GameLayer::onCheckPointComplete() {
     closeControls();
-    endTutorial();
+    // Its next step may be about the next window.
+    if (levelGuide && !levelGuide->isBetweenSteps()) endTutorial();
     const int index = currentPage->getTilePage()->getCurrentCheckPointIndex();
     if (index < 1) return;
     setOtherPagesVisible(true);
