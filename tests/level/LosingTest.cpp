@@ -1,6 +1,9 @@
 #include "app/ads/AdVideoCallback.h"
 #include "app/purchase/IAPManager.h"
 #include "app/purchase/IAPProduct.h"
+#include "data/events/LiveEventData.h"
+#include "data/events/dungeon/DungeonQuestData.h"
+#include "data/events/streak/StreakWinChallenge.h"
 #include "data/player/UserData.h"
 #include "data/player/attempts/LevelBeginData.h"
 #include "data/player/attempts/OneShotData.h"
@@ -222,6 +225,22 @@ TEST_F(LosingTest, QuittingIsAskedAboutAndCostsTheLife) {
     tap("Close0.webp");
     await<MainLayerBase>();
     expectAfterRestart(4, 1000);
+}
+
+TEST_F(LosingTest, LeavingWhileTheFirstSwapIsStillOnItsWayCostsNothing) {
+    enter(1000, LevelDifficulty::Normal, [] {
+        startStreak(2);
+        joinDungeonQuest();
+    });
+    bot.play()->getLiveEventData()->setQuestRound(player()->getDungeonQuestData()->getQuestRound());
+    bot.move();
+    frames(3);
+    ASSERT_FALSE(bot.play()->isUserMoved());
+    pressBack();
+    await<MainLayerBase>();
+    EXPECT_EQ(player()->getStreakWinChallenge()->getStage(), 2);
+    EXPECT_TRUE(player()->getDungeonQuestData()->isOpenAndChallenging());
+    expectAfterRestart(5, 1000);
 }
 
 TEST_F(LosingTest, WhoHasNoLifeLeftIsNotOfferedARetry) {

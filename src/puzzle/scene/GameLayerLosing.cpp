@@ -115,6 +115,8 @@ void GameLayer::exitButtonAction() {
     // A won level has been paid, even one that a tutorial's moves have won.
     if (gameData->getGoal()->isCompleted() && currentPage) return;
     if (!gameData->isUserMoved() && !gameData->isUsedProp()) {
+        // A swap that is still on its way would count under the loading cover.
+        pauseGame();
         gameData->levelExitWithoutFail();
         reportExit();
         return backToMap(MainSource::LevelQuit);
