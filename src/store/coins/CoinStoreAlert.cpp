@@ -326,7 +326,7 @@ void CoinStoreAlert::checkPendingTransactions() {
         });
     };
     result.alert->willDismissCallback = keepButtonsAway;
-    // The one for lives leaves without that call.
+    // The one for lives does not announce that it leaves.
     if (auto* lives = dynamic_cast<RewardsAlert*>(result.alert)) lives->collectCallback = keepButtonsAway;
     result.alert->didDismissCallback = [self = RefPtr(this)](QNAlertBase*) { self->checkPendingTransactions(); };
     result.alert->showInNode(getParent());
