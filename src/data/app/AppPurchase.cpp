@@ -29,6 +29,7 @@ RefPtr<QNDictionary> readTransactions(const QNDictionary* stored) {
 }
 
 void describeTransactions(SavedFields& fields, const char* key, RefPtr<QNDictionary>& transactions) {
+    fields.claim(key);
     if (fields.isReading()) {
         transactions = readTransactions(fields.getDictionary()->tryToGetDictionaryValue(key));
     } else if (holdsAny(transactions)) {

@@ -154,6 +154,7 @@ void UserData::describeProps(SavedFields& fields, const char* key) {
 }
 
 void UserData::describeRoomGuides(SavedFields& fields, const char* key) {
+    fields.claim(key);
     if (fields.isReading()) {
         for (ConfigRecord saved : ConfigRecord(fields.getDictionary()).records(key)) {
             RoomGuideData* guide = getRoomGuideData(saved.kind<GuideScene>(RoomGuideData::kCoderKeyGuideScene));

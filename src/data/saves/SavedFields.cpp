@@ -6,9 +6,19 @@
 #include "framework/core/QNString.h"
 #include "framework/core/coding/QNCoder.h"
 
+#include <stdexcept>
+
 using namespace quarn2d;
 
+#ifndef NDEBUG
+void SavedFields::claim(std::string_view key) {
+    if (!claimed.emplace(key).second)
+        throw std::logic_error("a record saves two things as \"" + std::string(key) + '"');
+}
+#endif
+
 void SavedFields::object(std::string_view key, QNCoding* part, bool written) {
+    claim(key);
     if (isReading()) {
         readInto(part, find(key));
     } else if (written) {

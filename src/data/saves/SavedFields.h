@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -48,6 +49,7 @@ public:
     // The condition is about writing only: the key is read in any case.
     template <class T>
     void when(bool written, std::string_view key, T& member, const std::type_identity_t<T>& fallback = T()) {
+        claim(key);
         if (isReading()) {
             T value = fallback;
             read(key, value);
@@ -63,6 +65,7 @@ public:
     void record(std::string_view key, SavedData* part);
     // A part that may be null, as it is without its key. It is constructed from the arguments and then reads itself.
     template <class T, class... Args> void optional(std::string_view key, RefPtr<T>& part, const Args&... args) {
+        claim(key);
         if (isReading()) {
             part = readNew<T>(find(key), args...);
         } else if (part) {
@@ -75,6 +78,7 @@ public:
         if (isReading() || !parts.empty()) alwaysList(key, parts, args...);
     }
     template <class T, class... Args> void alwaysList(std::string_view key, RefVector<T>& parts, const Args&... args) {
+        claim(key);
         if (isReading()) {
             parts.clear();
             for (Ref* element : elementsOf(key)) parts.append(readNew<T>(element, args...));
@@ -84,7 +88,13 @@ public:
         }
     }
 
-    // For what these words cannot say. What is put into the dictionary must be encoded already.
+    // For what these words cannot say. What is put into the dictionary must be encoded already, and its key claimed:
+    // with assertions, a record that uses a key twice fails wherever it is read or written.
+#ifdef NDEBUG
+    void claim(std::string_view) {}
+#else
+    void claim(std::string_view key);
+#endif
     bool isReading() const { return mode != Mode::Write; }
     quarn2d::QNDictionary* getDictionary() const { return dictionary; }
     // Empty unless the key holds an array.
@@ -137,4 +147,7 @@ private:
 
     quarn2d::QNDictionary* dictionary;
     Mode mode;
+#ifndef NDEBUG
+    std::set<std::string, std::less<>> claimed;
+#endif
 };

@@ -9,6 +9,7 @@
 template <class Entry, class Test> void describeEntries(SavedFields& fields, std::string_view key,
                                                         const RefMap<int, Entry>& entries, std::string_view idKey,
                                                         Test isWorthSaving) {
+    fields.claim(key);
     if (fields.isReading()) {
         for (quarn2d::QNDictionary* saved : ConfigRecord(fields.getDictionary()).records(key)) {
             if (Entry* entry = entries.get(saved->tryToGetIntValue(idKey))) entry->initWithDictionary(saved);

@@ -22,7 +22,9 @@
 #include "data/player/progress/UpdateData.h"
 #include "data/player/rewards/CoinData.h"
 #include "data/player/rewards/LivesData.h"
+#include "data/saves/SavedFields.h"
 #include "engine/files/Files.h"
+#include "framework/core/QNDictionary.h"
 #include "merge/model/MergeCastleData.h"
 #include "merge/model/MergeData.h"
 #include "rooms/model/StoryData.h"
@@ -277,3 +279,16 @@ TEST_F(SaveFiles, ADateBeginsAtItsOwnMidnightInEitherHalfOfTheYear) {
     ASSERT_TRUE(DateUtil::parseLocalDate(2025, 4, 25, local));
     EXPECT_EQ(local, 1745532000);
 }
+
+#ifndef NDEBUG
+// Even while the things are at their defaults, and none of them is written.
+TEST_F(SaveFiles, ARecordThatSavesTwoThingsUnderOneKeyIsNamed) {
+    int flowers = 0;
+    int medals = 0;
+    for (SavedFields::Mode mode : {SavedFields::Mode::Write, SavedFields::Mode::ReadCoder}) {
+        SavedFields fields(quarn2d::QNDictionary::create(), mode);
+        fields.field("3", flowers);
+        EXPECT_THROW(fields.positive("3", medals), std::logic_error);
+    }
+}
+#endif

@@ -106,6 +106,7 @@ SaveFile MergeBookData::getSaveFile() const {
 
 void MergeBookData::describe(SavedFields& fields) {
     fields.field("a", open);
+    fields.claim(kCoderKeyGroupStatus);
     if (fields.isReading()) {
         readRows(fields.getDictionary());
     } else if (!rows.empty()) {
