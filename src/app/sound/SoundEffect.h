@@ -40,6 +40,8 @@ enum class SoundEffect {
     Swan,
     DogCollect,
     GeneratorElement,
+    // Shooters ask for it, but it has no file.
+    Shot,
 
     Swap = 40,
     BoosterUse,

@@ -4,6 +4,7 @@
 #include "data/DataManager.h"
 #include "data/DateUtil.h"
 #include "data/app/AppSettings.h"
+#include "engine/app/Missing.h"
 #include "engine/base/Shared.h"
 #include "framework/presentation/services/QNHapticFeedback.h"
 
@@ -107,7 +108,7 @@ void preload(std::span<const SoundEffect> effects) {
 }
 
 std::map<SoundEffect, std::string> effectFiles() {
-    std::map<SoundEffect, std::string> files{{None, ""}};
+    std::map<SoundEffect, std::string> files{{None, ""}, {Shot, ""}};
     for (const auto& [effect, name] : kEffectNames) files[effect] = std::string(kSoundFolder) + name + kSoundSuffix;
     return files;
 }
@@ -143,7 +144,9 @@ void SoundManager::preloadMergeEffects() { preload(kMergeEffects); }
 const std::string& SoundManager::fileWithSoundEffect(SoundEffect effect) {
     static const std::map<SoundEffect, std::string> files = effectFiles();
     const auto found = files.find(effect);
-    return found != files.end() ? found->second : files.at(None);
+    if (found != files.end()) return found->second;
+    reportMissing("sound", std::to_string(static_cast<int>(effect)));
+    return files.at(None);
 }
 
 std::string SoundManager::fileWithSoundBackground(SoundBackground background) {

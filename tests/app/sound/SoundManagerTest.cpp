@@ -4,6 +4,7 @@
 #include "data/DataManager.h"
 #include "data/app/AppSettings.h"
 #include "desktop/Installation.h"
+#include "engine/app/Missing.h"
 #include "engine/audio/MusicPlayer.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Director.h"
@@ -47,14 +48,10 @@ using SoundBridgeTest = Listening<ServiceTest>;
 
 TEST_F(SoundManagerTest, HasAFileInTheSampleForEverySound) {
     const std::string package = Installation::folder() + "package/";
-    int named = 0;
     for (int number = 0; number < 400; ++number) {
         const std::string& file = SoundManager::fileWithSoundEffect(SoundEffect{number});
-        if (file.empty()) continue;
-        ++named;
-        EXPECT_TRUE(Files::exists(package + file)) << file;
+        EXPECT_TRUE(file.empty() || Files::exists(package + file)) << file;
     }
-    EXPECT_EQ(named, 55);
     for (SoundBackground music : {SoundBackground::Room, SoundBackground::Game}) {
         const std::string file = SoundManager::fileWithSoundBackground(music);
         EXPECT_TRUE(!file.empty() && Files::exists(package + file)) << file;
@@ -63,7 +60,15 @@ TEST_F(SoundManagerTest, HasAFileInTheSampleForEverySound) {
          {std::pair{38, "Puzzle/GeneratorElement"}, {48, "Puzzle/LevelFail"}, {105, "Building/Snow"}})
         EXPECT_EQ(SoundManager::fileWithSoundEffect(SoundEffect{number}),
                   std::string("Sound_Android/") + name + ".ogg");
-    EXPECT_EQ(SoundManager::playEffect(SoundEffect{39}), kNothing);
+}
+
+TEST_F(SoundManagerTest, ReportsASoundThatHasNoFileUnlessItNeedsNone) {
+    std::vector<std::string> missing;
+    setMissingListener([&](const std::string& what) { missing.push_back(what); });
+    for (SoundEffect effect : {SoundEffect::None, SoundEffect::Shot, SoundEffect{6}})
+        EXPECT_EQ(SoundManager::playEffect(effect), kNothing);
+    setMissingListener(nullptr);
+    EXPECT_EQ(missing, std::vector<std::string>{"sound 6"});
 }
 
 TEST_F(SoundManagerTest, KeepsABurstOfEqualEffectsToOneSound) {

@@ -8,13 +8,6 @@ using namespace BoardSkeletons;
 using Trait = ElementTrait;
 using Sound = SoundEffect;
 
-namespace {
-
-// The shooters ask for this number, to which no file belongs.
-constexpr Sound kShotSound{39};
-
-}
-
 // clang-format off
 constexpr ElementKind ElementKind::kAll[] = {
     {.type = None, .text = {}, .falls = Falls::Always, .isEmptyAtZero = false, .isDisplayEmptyAtZero = false,
@@ -46,7 +39,7 @@ constexpr ElementKind ElementKind::kAll[] = {
      .locks = Locks::Chain, .canChangeWithRainbow = false, .goal = GoalID::PearlBox, .files = {PearlBoxAniNew}},
     {.type = Generator, .text = {Trait::Color}, .level = 3, .hasShootNum = true, .falls = Falls::OnlyInIce,
      .canSpreadFlower = false, .isEmptyAtZero = false, .canClearAgain = false, .files = {GeneratorAni},
-     .sounds = {Sound::GeneratorElement, kShotSound}},
+     .sounds = {Sound::GeneratorElement, Sound::Shot}},
     {.type = Ring, .text = {Trait::Hold}, .falls = Falls::OnlyInIce, .isEmptyAtZero = false,
      .isDisplayEmptyAtZero = false, .takesKeys = false, .goal = GoalID::Ring, .files = {RingAni}},
     {.type = Bookcase, .text = {}, .level = 10, .width = 2, .height = 2, .isDisplayEmptyAtZero = false,
@@ -94,7 +87,7 @@ constexpr ElementKind ElementKind::kAll[] = {
     {.type = Pumpkin, .text = {}, .level = 3, .stage = ElementStage::PumpkinBox, .hasShootNum = true,
      .falls = Falls::Always, .isDisplayEmptyAtZero = false, .canClearAgain = false, .goal = GoalID::Pumpkin,
      .cargo = CarGoalID::Pumpkin, .needCollectAnim = false, .files = {PumpkinAni, PumpkinBoxAni},
-     .sounds = {kShotSound, Sound::GeneratorElement, Sound::Chain}},
+     .sounds = {Sound::Shot, Sound::GeneratorElement, Sound::Chain}},
     {.type = Treasure, .text = {Trait::Stage, Trait::Color}, .falls = Falls::Always, .isDisplayEmptyAtZero = false,
      .beside = Beside::Nothing, .canClearAgain = false, .cargo = CarGoalID::Treasure, .files = {TreasureBoxAni},
      .sounds = {Sound::Ice}},
