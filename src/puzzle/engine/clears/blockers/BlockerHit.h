@@ -2,6 +2,8 @@
 
 #include "puzzle/engine/clears/Delivery.h"
 
+#include <cassert>
+
 // What a blocker may want to know of the match beside it.
 struct HitCause {
     // None stands for any.
@@ -72,7 +74,11 @@ public:
     using Base::Base;
 
 protected:
-    View* view() const { return static_cast<View*>(this->node.get()); }
+    View* view() const {
+        assert(dynamic_cast<View*>(this->node.get()) &&
+               "A kind with a view of its own names its hit in ElementClears.cpp");
+        return static_cast<View*>(this->node.get());
+    }
 };
 
 // Makes a hit. ElementClears tells which kind takes which.
