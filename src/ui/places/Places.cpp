@@ -5,6 +5,9 @@
 #include "engine/scene/Node.h"
 #include "ui/home/MainMenuBase.h"
 
+#include <map>
+#include <optional>
+
 namespace {
 
 class PlaceMark;
