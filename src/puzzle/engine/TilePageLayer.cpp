@@ -14,7 +14,6 @@
 #include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/rules/MatchingGroup.h"
-#include "puzzle/scene/GameLayer.h"
 #include "puzzle/view/PageGeometry.h"
 #include "puzzle/view/elements/ElementLayer.h"
 #include "puzzle/view/overlays/TileAboveLayer.h"
@@ -83,8 +82,6 @@ bool TilePageLayer::init(GameData* data, TilePage* page, AnimationLayer* animati
     moveContainerTo({window.width * page->getPosCol(), -window.height * page->getPosRow()}, true, 1);
     return true;
 }
-
-GameLayer* TilePageLayer::getGameLayer() const { return dynamic_cast<GameLayer*>(getParent()); }
 
 std::optional<TilePos> TilePageLayer::getTilePos(const Vec2& worldPoint) const {
     const Vec2 point = container->toNode(worldPoint);

@@ -25,7 +25,6 @@ class ElementNode;
 class ElementWeeder;
 class FishBoxNode;
 class GameData;
-class GameLayer;
 class LevelGuideLayer;
 class MatchHintNode;
 class MatchingGroup;
@@ -88,7 +87,6 @@ public:
     RepairController* getRepairController() const { return repairController; }
     ClearController* getClearController() const { return clearController; }
     AnimationController* getAnimationController() const { return animationController; }
-    GameLayer* getGameLayer() const;
 
     Size getPageSize() const { return container->getContentSize(); }
     // The cell under a point of the world, if that lies within the page's bounds, and the middle of a cell there.

@@ -46,13 +46,16 @@ struct ElementKind {
     bool isBlastable = false;
     bool canSpreadFlower = true;
 
-    // Without a level.
+    // Whether it is gone at level 0: for the rules, which neither hit nor move it then…
     bool isEmptyAtZero = true;
+    // …and for a bush that has just left it, which sets free only what is still there.
     bool isDisplayEmptyAtZero = true;
 
-    // What may lock it, and how long a lock on it counts, for the rules and for the eye.
+    // What may lock it.
     Locks locks = Locks::None;
+    // How long a lock on it counts: for the rules, which neither hit it from the next cell then nor take it for gone…
     Locked locked = Locked::Always;
+    // …and for what is on screen, which decides that a hit takes the lock and that the element stays in its cell.
     Locked lockedDisplay = Locked::Always;
 
     bool isMatchType = false;
