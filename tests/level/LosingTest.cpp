@@ -1,12 +1,14 @@
 #include "app/ads/AdVideoCallback.h"
 #include "app/purchase/IAPManager.h"
 #include "app/purchase/IAPProduct.h"
+#include "data/config/DataConfig.h"
 #include "data/events/LiveEventData.h"
 #include "data/events/dungeon/DungeonQuestData.h"
 #include "data/events/streak/StreakWinChallenge.h"
 #include "data/player/UserData.h"
 #include "data/player/attempts/LevelBeginData.h"
 #include "data/player/attempts/OneShotData.h"
+#include "data/player/attempts/PlayOnCfg.h"
 #include "data/player/attempts/PlayOnData.h"
 #include "data/player/progress/ABTestData.h"
 #include "data/player/rewards/CoinData.h"
@@ -19,6 +21,8 @@
 #include "level/loss/OneShotFailAlert.h"
 #include "level/loss/PlayOnAlert.h"
 #include "level/loss/QuitLevelAlert.h"
+#include "puzzle/engine/TilePageLayer.h"
+#include "puzzle/model/board/TilePage.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/scene/GameLayer.h"
 #include "rewards/counters/MainCoinItem.h"
@@ -115,6 +119,42 @@ TEST_F(LosingTest, PlayingOnGrowsDearerAndIsPaidOnceForTwoTaps) {
         EXPECT_EQ(movesAfterPlayingOn(), 5);
     }
     expectAfterRestart(4, 3000 - 900 - 1400);
+}
+
+// Its last move clears a window, and not the level.
+TEST_F(LosingTest, ALevelOfTwoWindowsWaitsForThePlayersAnswerBetweenThem) {
+    const auto lose = [&] {
+        bot.open("r r g r # # # # # # # B r g b\n"
+                 "g B b g # # # # # # # r g b g",
+                 {.goals = {"8,2"}, .moves = 1, .checkPoints = {"0,0", "0,11"}});
+        // The next offer brings bombs, too.
+        bot.play()->playOn(DataConfig::sharedInstance()->getPlayOnCfg()->getPlayOnItemByNum(1), false);
+        bot.swap({0, 3}, {0, 2});
+        await<PlayOnAlert>();
+    };
+    enter(0);
+    lose();
+    tap(kPay);
+    await<CoinStoreAlert>();
+    seconds(3);
+    EXPECT_FALSE(find<PlayOnAlert>());
+    pressBack();
+    const TilePage* board = bot.page()->getTilePage();
+    EXPECT_EQ(board->getCurrentCheckPointIndex(), 0);
+    setCoins(1400);
+    tap(kPay);
+    EXPECT_EQ(movesAfterPlayingOn(), 5);
+    EXPECT_EQ(board->getCurrentCheckPointIndex(), 1);
+    seconds(1);
+    for (BombType bomb : {BombType::Row, BombType::Column}) {
+        ASSERT_EQ(board->getAllUnlockBomb(bomb).size(), 1u);
+        EXPECT_TRUE(board->isTileActive(board->getAllUnlockBomb(bomb).front()->getTilePos()));
+    }
+
+    lose();
+    while (find<PlayOnAlert>()) tap("Close0.webp");
+    seconds(4);
+    EXPECT_FALSE(find<PlayOnAlert>());
 }
 
 TEST_F(LosingTest, MissingCoinsAreBoughtWithoutLosingTheLevel) {

@@ -112,6 +112,10 @@ BombType TilePageLayer::drawBombType() {
 
 bool TilePageLayer::isCompleteSubGoal() const { return SubGoal(*gameData, *tilePage).isComplete(); }
 
+bool TilePageLayer::isWindowFinished() const {
+    return !(gameData->isLastPage(tilePage) && tilePage->isLastCheckPoint()) && isCompleteSubGoal();
+}
+
 bool TilePageLayer::clearExtraGoalElement() {
     const Goal* goal = gameData->getGoal();
     bool hasFound = false;

@@ -201,6 +201,8 @@ public:
     void stopClearBombAfterComplete();
     // Whether nothing in the current window needs more play.
     bool isCompleteSubGoal() const;
+    // Whether the level therefore goes on in the next window, or on the next page.
+    bool isWindowFinished() const;
     // Clears what counts without play at the end of a check point; true when there was something.
     bool clearExtraGoalElement();
 

@@ -93,7 +93,8 @@ bool TilePageLayer::hasMoreToCome() const {
 void TilePageLayer::checkStatus(float delta) {
     const GameStatus status = gameData->getStatus();
     const Goal* goal = gameData->getGoal();
-    const bool isLastWindow = gameData->isLastPage(tilePage) && tilePage->isLastCheckPoint();
+    // Then only the player's answer goes on.
+    const bool isLost = status == GameStatus::Failed;
 
     if (status == GameStatus::Bonus) {
         if (gameData->getLevelScene() != LevelScene::TreasureChallenge) clearBombAfterComplete(false);
@@ -101,10 +102,10 @@ void TilePageLayer::checkStatus(float delta) {
         if (!goal->isDisplayDone() || hasMoreToCome()) return;
         gameData->setStatus(GameStatus::Failed);
         tell(onMovesDidRunOut);
-    } else if (!isLastWindow && isCompleteSubGoal()) {
+    } else if (!isLost && isWindowFinished()) {
         gameData->setStatus(GameStatus::Completed);
         if (goal->isDisplayDone() && !clearExtraGoalElement()) finishCheckPoint();
-    } else if (goal->isCompleted()) {
+    } else if (!isLost && goal->isCompleted()) {
         gameData->setStatus(GameStatus::Completed);
         if (goal->isDisplayCompleted()) tell(std::exchange(onLevelComplete, nullptr));
     } else if (status == GameStatus::Completed) {

@@ -13,6 +13,7 @@
 #include "puzzle/effects/GameResLoader.h"
 #include "puzzle/engine/TilePageLayer.h"
 #include "puzzle/model/board/TilePage.h"
+#include "puzzle/model/play/Booster.h"
 #include "puzzle/model/play/GameData.h"
 #include "puzzle/model/play/Goal.h"
 #include "puzzle/scene/GoalLayer.h"

@@ -8,6 +8,7 @@
 #include <vector>
 
 class AnimationLayer;
+class Booster;
 class FiniteAction;
 class GameData;
 class GoalLayer;
@@ -124,6 +125,7 @@ private:
     // GameLayerLosing.cpp.
     void onMovesDidRunOut();
     void playOn(const PlayOnItem* item, bool byOffer, int movesForCoins);
+    void placeBoughtBoosters();
     void giveUp();
     void quitLevel();
     void onRefreshElementsNoAnswer();
@@ -144,6 +146,8 @@ private:
     RefPtr<MainSpriteItem> settingButton;
     RefPtr<TapToContinue> tapHint;
     RefVector<TilePageLayer> pages;
+    // With the moves to play on. They wait for a window that needs play.
+    RefVector<Booster> boughtBoosters;
     // Null for a level without pages.
     TilePageLayer* currentPage = nullptr;
 

@@ -80,14 +80,18 @@ void GameLayer::playOn(const PlayOnItem* item, bool byOffer, int movesForCoins) 
     gameData->playOn(item, byOffer);
     DataManager::currentUser()->completeMission(MissionID::PlayOn, 1);
 
-    RefVector<Booster> boosters;
     for (const Reward* reward : item ? item->getRewards() : RefVector<Reward>()) {
         if (reward->getID() == RewardID::ExtraMoves) gameData->addMoves(reward->getNum() + movesForCoins);
-        boosters.append(boosterOf(reward));
+        boughtBoosters.append(boosterOf(reward));
     }
     goalLayer->runPlayOnAction();
-    currentPage->addUsedBoosterToGame(boosters, false);
+    placeBoughtBoosters();
     gameData->setStatus(GameStatus::Playing);
+}
+
+// In a finished window they would stay behind.
+void GameLayer::placeBoughtBoosters() {
+    if (!currentPage->isWindowFinished()) currentPage->addUsedBoosterToGame(std::exchange(boughtBoosters, {}), false);
 }
 
 void GameLayer::giveUp() {

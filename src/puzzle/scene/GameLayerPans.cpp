@@ -76,6 +76,7 @@ void GameLayer::didPageMoveComplete() {
     gameData->setStatus(GameStatus::Playing);
     scheduleUpdate();
     currentPage->startGame();
+    placeBoughtBoosters();
     currentPage->onCheckPointComplete = [this] { onCheckPointComplete(); };
 }
 

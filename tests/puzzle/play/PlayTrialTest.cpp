@@ -196,7 +196,6 @@ TEST_F(PlayTrial, BoardsThatMixTheKindsStaySound) {
 TEST_F(PlayTrial, OnceALevelIsLostNothingMoreIsCollected) {
     trial({.brief = 6, .soak = 3000}, [&](unsigned) {
         RandomBoard level;
-        level.rules.checkPoints.clear();
         level.rules.moves = randomInt(1, kHastyMoves);
         SCOPED_TRACE("\n" + level.board);
         begin(level);
@@ -211,6 +210,7 @@ TEST_F(PlayTrial, OnceALevelIsLostNothingMoreIsCollected) {
         const std::vector<int> atTheLoss = wanted();
         const std::string lost = boardText(*tiles());
         seconds(3);
+        EXPECT_EQ(play()->getStatus(), GameStatus::Failed) << "The next window has come";
         EXPECT_EQ(wanted(), atTheLoss) << lost << "\nhas become" << boardText(*tiles());
     });
 }

@@ -376,6 +376,19 @@ TEST_F(LevelScreen, WindowsWithoutWorkAreSeenBeforeTheLevelIsWon) {
     EXPECT_LT(offCentre(), 0.01f);
 }
 
+TEST_F(LevelScreen, AWindowThatWinsByItselfComesOnlyToAPlayerWhoPlaysOn) {
+    user()->getCoinData()->reward(5000, true);
+    bot.open(closedBoard("r r g r # # # # # # # g g g\n# # B # # # # # # # # # # #",
+                         {.goals = {"8,1", "2,3"}, .moves = 1, .checkPoints = {"0,0", "0,11"}}));
+    bot.swap({0, 3}, {0, 2});
+    await<PlayOnAlert>();
+    seconds(4);
+    EXPECT_EQ(left(GoalID::GreenGem), 3);
+    tap("PlayOn.Button.PlayOn");
+    await<TapToContinue>();
+    EXPECT_EQ(play()->getMoves(), 5);
+}
+
 TEST_F(LevelScreen, TapsHurryTheOpeningPan) {
     auto framesOfOpening = [&](int taps) {
         bot.enter(GameData::create(15, nullptr));
