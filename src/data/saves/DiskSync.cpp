@@ -50,6 +50,18 @@ DiskSync::~DiskSync() {
     if (thread.joinable()) thread.join();
 }
 
+bool DiskSync::replace(const SaveFile& file, const std::function<bool(const std::string&)>& write) {
+    // On a nearly full phone, the backup that is being written for another save may take the room of this one.
+    const bool mayLackRoom = isBusy();
+    bool isReplaced = QNFileHelper::replaceFile(file.path, write);
+    if (!isReplaced && mayLackRoom) {
+        await();
+        isReplaced = QNFileHelper::replaceFile(file.path, write);
+    }
+    if (isReplaced) add(file);
+    return isReplaced;
+}
+
 void DiskSync::add(const SaveFile& file) {
     {
         std::lock_guard guard(lock);
@@ -65,6 +77,11 @@ void DiskSync::add(const SaveFile& file) {
 bool DiskSync::isOnItsWay(const SaveFile& file) {
     std::lock_guard guard(lock);
     return holds(waiting, file.path) || holds(underway, file.path);
+}
+
+bool DiskSync::isBusy() {
+    std::lock_guard guard(lock);
+    return !isIdle();
 }
 
 bool DiskSync::isLost(const SaveFile& file) {

@@ -4,6 +4,7 @@
 
 #include <atomic>
 #include <condition_variable>
+#include <functional>
 #include <mutex>
 #include <set>
 #include <string>
@@ -21,8 +22,9 @@ public:
     // Waits until everything has arrived.
     ~DiskSync();
 
-    // The file has just taken its place.
-    void add(const SaveFile& file);
+    // Writes the file beside the old one, whose place it takes, and brings it to the disk. `write` gets the path to
+    // write to.
+    bool replace(const SaveFile& file, const std::function<bool(const std::string&)>& write);
     bool isOnItsWay(const SaveFile& file);
     // Whether the disk did not take what was last written, so that it must be written again. Nearly always nothing is
     // lost, and the file is not even asked for.
@@ -33,6 +35,8 @@ public:
     bool await();
 
 private:
+    void add(const SaveFile& file);
+    bool isBusy();
     bool isLost(const SaveFile& file);
     bool isIdle() const { return waiting.empty() && underway.empty(); }
     void run();

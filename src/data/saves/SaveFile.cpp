@@ -4,7 +4,6 @@
 #include "data/saves/DiskSync.h"
 #include "engine/files/Files.h"
 #include "framework/core/coding/QNKeyedArchiver.h"
-#include "framework/presentation/resources/QNFileHelper.h"
 
 #include <filesystem>
 
@@ -22,10 +21,10 @@ std::filesystem::file_time_type dateOf(const std::string& path) {
 }
 
 // Whether the backup stands in for the file while its successor is on its way to the disk. It does not when an earlier
-// game was killed, or the disk was full, before it was renewed.
+// game was killed, or the disk was full, before it was renewed. What has none can be made anew.
 bool isCovered(const SaveFile& file) {
-    const bool isBackupDue = !file.backup.empty() && DiskSync::sharedInstance()->isOnItsWay(file);
-    return isBackupDue || dateOf(file.backup) >= dateOf(file.path);
+    return file.backup.empty() || DiskSync::sharedInstance()->isOnItsWay(file) ||
+           dateOf(file.backup) >= dateOf(file.path);
 }
 
 template <class Content> bool writeWithBackup(const SaveFile& file, Writer<Content> write, Content* content) {
@@ -33,8 +32,7 @@ template <class Content> bool writeWithBackup(const SaveFile& file, Writer<Conte
     const auto writeTo = [&](const std::string& path) {
         return write(content, path, kGameEncryptKey) && (mayLag || Files::sync(path));
     };
-    if (!QNFileHelper::replaceFile(file.path, writeTo)) return false;
-    DiskSync::sharedInstance()->add(file);
+    if (!DiskSync::sharedInstance()->replace(file, writeTo)) return false;
     if (!mayLag) DiskSync::sharedInstance()->await();
     return true;
 }

@@ -14,7 +14,7 @@ class QNDictionary;
 // of the power that of a moment before.
 struct SaveFile {
     std::string path;
-    // Empty for a file that has none.
+    // Empty for a file that has none, since what it holds can be made anew.
     std::string backup = {};
     // The backup of earlier versions: read last, and never written.
     std::string olderBackup = {};

@@ -5,6 +5,7 @@
 #include "engine/scene/Director.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
+#include "tests/support/phone/Disk.h"
 #include "tests/support/phone/ServiceTest.h"
 
 using namespace quarn2d;
@@ -113,6 +114,13 @@ TEST_F(AssetPackTest, ReportsOneKindOfFailureInFiveMinutes) {
     wait(301);
     failWith("7");
     EXPECT_EQ(said("analytics"), Texts());
+}
+
+TEST_F(AssetPackTest, DoesNotWaitForTheDiskWithItsReports) {
+    Disk disk;
+    disk.setStandingStill(true);
+    for (const char* error : {"7", "9"}) failWith(error);
+    EXPECT_EQ(said("analytics"), Texts{"assetErrorReport 7 1 MainRoomPack1_2"});
 }
 
 TEST_F(AssetPackTest, ReportsAfreshWhenItsRecordsAreDamaged) {

@@ -31,10 +31,12 @@
 #include "tests/data/CalendarTest.h"
 #include "tests/support/FullSave.h"
 #include "tests/support/Trial.h"
+#include "tests/support/phone/Disk.h"
 
 #include <filesystem>
 #include <random>
 #include <regex>
+#include <thread>
 
 namespace fs = std::filesystem;
 
@@ -151,6 +153,26 @@ TEST_F(SaveFiles, AFullDiskCostsNothingThatWasSavedAndIsTriedAgain) {
 
     layOut(full);
     EXPECT_EQ(user()->getCoinData()->getCoinsReal(), 150);
+}
+
+TEST_F(SaveFiles, WhatFindsNoRoomBesideABackupIsWrittenAfterIt) {
+    user()->getCoinData()->reward(100, true);
+    user()->getGoldPassData()->addGoldCards(1);
+    const std::string noRoom = pathOf("goldpass.bin.new");
+    fs::create_symlink("/dev/full", noRoom);
+    {
+        Disk disk;
+        disk.setStandingStill(true);
+        std::thread backups([&] {
+            // The link goes when the first try has failed.
+            while (fs::is_symlink(noRoom)) std::this_thread::yield();
+            disk.setStandingStill(false);
+        });
+        DataManager::saveDataManager();
+        backups.join();
+    }
+    killGame();
+    EXPECT_EQ(user()->getGoldPassData()->getRemainNum(), 30);
 }
 
 TEST_F(SaveFiles, ANameThatFindsNoRoomIsSavedOnceThereIsSome) {
