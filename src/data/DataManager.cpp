@@ -2,13 +2,11 @@
 
 #include "data/app/AppData.h"
 #include "data/app/AppInfo.h"
-#include "data/app/AppPurchase.h"
 #include "data/player/UserData.h"
 #include "data/saves/DiskSync.h"
 #include "data/saves/Migrations.h"
+#include "data/saves/SaveJournal.h"
 #include "engine/base/Shared.h"
-#include "engine/scene/Director.h"
-#include "engine/schedule/Scheduler.h"
 
 namespace {
 
@@ -42,17 +40,15 @@ void DataManager::saveAppData() {
     if (DataManager* manager = loadedManager()) manager->appDataSave();
 }
 
-void DataManager::awaitDisk() {
-    DiskSync::sharedInstance()->await();
-    DataManager* manager = loadedManager();
-    if (!manager || !manager->appData->getAppPurchase()->hasGranted()) return;
-    manager->closeOrders();
-    DiskSync::sharedInstance()->await();
+void DataManager::saveAsOne() {
+    if (DataManager* manager = loadedManager()) SaveJournal::sharedInstance()->write([manager] { manager->save(); });
 }
+
+void DataManager::awaitDisk() { DiskSync::sharedInstance()->await(); }
 
 DataManager::DataManager() : appData(makeRef<AppData>()), userData(makeRef<UserData>()) {}
 
-DataManager::~DataManager() { Director::sharedInstance()->getScheduler()->unscheduleAll(this); }
+DataManager::~DataManager() = default;
 
 void DataManager::load() {
     userData->load();
@@ -71,18 +67,7 @@ void DataManager::save() {
     if (userDataSave()) appDataSave();
 }
 
-bool DataManager::userDataSave() {
-    isAllOfUserSaved = userData->save();
-    if (isAllOfUserSaved && appData->getAppPurchase()->hasGranted())
-        Director::sharedInstance()->getScheduler()->schedule(&DataManager::closeOrders, this);
-    return isAllOfUserSaved;
-}
-
-void DataManager::closeOrders(float) {
-    if (!isAllOfUserSaved || !DiskSync::sharedInstance()->isAllOnDisk()) return;
-    Director::sharedInstance()->getScheduler()->unschedule(&DataManager::closeOrders, this);
-    appData->getAppPurchase()->forgetGranted();
-    appDataSave();
-}
+// Goods that the disk did not take are tried again even when nothing has changed since.
+bool DataManager::userDataSave() { return SaveJournal::sharedInstance()->finish() && userData->save(); }
 
 void DataManager::appDataSave() { appData->save(); }

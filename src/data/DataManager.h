@@ -24,6 +24,8 @@ public:
     // False when something of the player's could not be written.
     static bool saveUserData();
     static void saveAppData();
+    // The same as one, for paid goods: whatever ends the game, all of it is saved or nothing. Waits for the disk.
+    static void saveAsOne();
     // Waits until all that was saved is on the disk. For the moments after which the game may not get another.
     static void awaitDisk();
 
@@ -40,13 +42,9 @@ public:
 
 private:
     void load();
-    // Strikes off the orders whose goods have reached the disk. Called every frame while there are any.
-    void closeOrders(float = 0);
 
     RefPtr<AppData> appData;
     RefPtr<UserData> userData;
-    // By the last save.
-    bool isAllOfUserSaved = false;
 };
 
 // Short for what nearly every screen asks.

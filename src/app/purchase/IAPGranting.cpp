@@ -164,7 +164,7 @@ void IAPCallback::handlePendingTransaction(IAPTransaction* transaction) {
     const bool isFirstPay = !user()->getPayData()->isPaid();
     const int coinsBefore = user()->getCoinData()->getCoinsReal();
 
-    DataManager::sharedAppPurchase()->setGranted(transaction);
+    DataManager::sharedAppPurchase()->removePending(transaction);
     transaction->setIsPending(false);
     DataManager::sharedAppInfo()->setIsAdRemoved(true);
     if (const IAPProductCfg* cfg = transaction->getProductCfg()) {
@@ -172,7 +172,7 @@ void IAPCallback::handlePendingTransaction(IAPTransaction* transaction) {
         tellSeller(transaction, cfg);
     }
     user()->getPayData()->completeTransaction(transaction);
-    DataManager::saveUserData();
+    DataManager::saveAsOne();
     reportPayment(transaction, isFirstPay, coinsBefore);
 }
 

@@ -41,10 +41,7 @@ void describeTransactions(SavedFields& fields, const char* key, RefPtr<QNDiction
 
 void AppPurchase::describe(SavedFields& fields) {
     describeTransactions(fields, "1", purchased);
-    if (fields.isReading()) return describeTransactions(fields, "2", pending);
-    RefPtr<QNDictionary> owed = makeRef<QNDictionary>(pending.get());
-    owed->set(granted.get());
-    describeTransactions(fields, "2", owed);
+    describeTransactions(fields, "2", pending);
 }
 
 void AppPurchase::didRead() {
@@ -53,7 +50,7 @@ void AppPurchase::didRead() {
         static_cast<IAPTransaction*>(transaction.get())->setIsPending(false);
 }
 
-bool AppPurchase::isEmpty() const { return !holdsAny(purchased) && !holdsAny(pending) && !hasGranted(); }
+bool AppPurchase::isEmpty() const { return !holdsAny(purchased) && !holdsAny(pending); }
 
 bool AppPurchase::isAlreadyRewarded(IAPTransaction* transaction) const { return isAlreadyRewarded(idOf(transaction)); }
 
@@ -73,19 +70,6 @@ void AppPurchase::removePurchased(IAPTransaction* transaction) {
 
 void AppPurchase::removePending(IAPTransaction* transaction) {
     if (const std::string id = idOf(transaction); !id.empty() && holdsAny(pending)) remove(pending, id);
-}
-
-void AppPurchase::setGranted(IAPTransaction* transaction) {
-    removePending(transaction);
-    IAPTransaction* owed = IAPTransaction::create(idOf(transaction), transaction->getProductID());
-    owed->setQuantity(transaction->getQuantity());
-    owed->setIsPending(true);
-    add(granted, owed);
-}
-
-void AppPurchase::forgetGranted() {
-    granted = nullptr;
-    dataChanged();
 }
 
 void AppPurchase::add(RefPtr<QNDictionary>& transactions, IAPTransaction* transaction) {

@@ -28,12 +28,6 @@ public:
     void removePending(IAPTransaction* transaction);
     void removePending(const std::string& transactionID) { remove(pending, transactionID); }
 
-    // Its goods have been handed out. In the file it is still owed, until they are on the disk and `forgetGranted` is
-    // called: whoever is cut off in between gets them again, which is the lesser harm.
-    void setGranted(IAPTransaction* transaction);
-    bool hasGranted() const { return granted && !granted->empty(); }
-    void forgetGranted();
-
 protected:
     void describe(SavedFields& fields) override;
     void didRead() override;
@@ -44,6 +38,4 @@ private:
 
     RefPtr<quarn2d::QNDictionary> purchased;
     RefPtr<quarn2d::QNDictionary> pending;
-    // As they will be read, should it come to that.
-    RefPtr<quarn2d::QNDictionary> granted;
 };

@@ -89,11 +89,6 @@ bool DiskSync::isLost(const SaveFile& file) {
     return lost.contains(file.path);
 }
 
-bool DiskSync::isAllOnDisk() {
-    std::lock_guard guard(lock);
-    return isIdle() && lost.empty();
-}
-
 bool DiskSync::await() {
     std::unique_lock guard(lock);
     changed.wait(guard, [this] { return isIdle(); });

@@ -29,8 +29,6 @@ public:
     // Whether the disk did not take what was last written, so that it must be written again. Nearly always nothing is
     // lost, and the file is not even asked for.
     template <class FileOf> bool hasLost(FileOf fileOf) { return isAnyLost && isLost(fileOf()); }
-    // Whether nothing is on its way, and nothing is lost.
-    bool isAllOnDisk();
     // Waits until nothing is on its way. False when something is lost.
     bool await();
 

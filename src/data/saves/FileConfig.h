@@ -73,6 +73,7 @@ public:
     }
 
     static std::string getAssetReportFilePath() { return path("assetreport"); }
+    static std::string getJournalFilePath() { return path("journal"); }
 
 private:
     static std::string path(const char* stem, std::initializer_list<int> numbers = {});

@@ -2,8 +2,14 @@
 
 #include "BuildSettings.h"
 #include "data/saves/DiskSync.h"
+#include "data/saves/SaveJournal.h"
 #include "engine/files/Files.h"
+#include "framework/core/QNArray.h"
+#include "framework/core/QNData.h"
+#include "framework/core/QNString.h"
+#include "framework/core/coding/QNCoder.h"
 #include "framework/core/coding/QNKeyedArchiver.h"
+#include "framework/core/json/QNJson.h"
 
 #include <filesystem>
 
@@ -12,7 +18,7 @@ using namespace quarn2d;
 namespace {
 
 template <class Content> using Writer = bool (*)(Content*, const std::string& path, const std::string& key);
-template <class Content> using Reader = Content* (*)(const std::string& path, const std::string& key, bool* ok);
+template <class Content> using Reader = Content* (*)(QNData* data, const std::string& key, bool* ok);
 
 // The earliest date for a file that is missing.
 std::filesystem::file_time_type dateOf(const std::string& path) {
@@ -28,6 +34,14 @@ bool isCovered(const SaveFile& file) {
 }
 
 template <class Content> bool writeWithBackup(const SaveFile& file, Writer<Content> write, Content* content) {
+    SaveJournal* journal = SaveJournal::sharedInstance();
+    if (journal->isCollecting()) {
+        const QNString* text = QNJson::writeJson(content);
+        if (text) journal->add(file, text->getString());
+        return text != nullptr;
+    }
+    if (!journal->finish()) return false;
+
     const bool mayLag = isCovered(file);
     const auto writeTo = [&](const std::string& path) {
         return write(content, path, kGameEncryptKey) && (mayLag || Files::sync(path));
@@ -38,18 +52,18 @@ template <class Content> bool writeWithBackup(const SaveFile& file, Writer<Conte
 }
 
 template <class Content> Content* readFirst(const SaveFile& file, Reader<Content> read) {
+    if (const std::string* text = SaveJournal::sharedInstance()->find(file))
+        return read(QNData::create(*text), "", nullptr);
     for (const std::string* path : {&file.path, &file.backup, &file.olderBackup}) {
         if (path->empty()) continue;
-        if (Content* content = read(*path, kGameEncryptKey, nullptr)) return content;
+        if (Content* content = read(QNData::createWithFile(*path), kGameEncryptKey, nullptr)) return content;
     }
     return nullptr;
 }
 
 }
 
-bool SaveFile::write(QNCoding* object) const {
-    return writeWithBackup(*this, QNKeyedArchiver::archiveObjectToFile, object);
-}
+bool SaveFile::write(QNCoding* object) const { return write(QNCoder::getEncodeObjectDictionary(object)); }
 
 bool SaveFile::write(QNArray* array) const {
     return writeWithBackup(*this, QNKeyedArchiver::archiveArrayToFile, array);
@@ -59,10 +73,10 @@ bool SaveFile::write(QNDictionary* dictionary) const {
     return writeWithBackup(*this, QNKeyedArchiver::archiveDictionaryToFile, dictionary);
 }
 
-QNCoder* SaveFile::readObject() const { return readFirst(*this, QNKeyedArchiver::unarchiveObjectWithFile); }
+QNCoder* SaveFile::readObject() const { return readFirst(*this, QNKeyedArchiver::unarchiveObjectWithData); }
 
-QNArray* SaveFile::readArray() const { return readFirst(*this, QNKeyedArchiver::unarchiveArrayWithFile); }
+QNArray* SaveFile::readArray() const { return readFirst(*this, QNKeyedArchiver::unarchiveArrayWithData); }
 
 QNDictionary* SaveFile::readDictionary() const {
-    return readFirst(*this, QNKeyedArchiver::unarchiveDictionaryWithFile);
+    return readFirst(*this, QNKeyedArchiver::unarchiveDictionaryWithData);
 }

@@ -270,5 +270,5 @@ void ValentineOfferAlert::grantBox() {
         valentine()->claimBox();
         valentine()->checkClose();
     }
-    DataManager::saveUserData();
+    DataManager::saveAsOne();
 }

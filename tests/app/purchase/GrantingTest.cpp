@@ -8,16 +8,17 @@
 #include "data/player/profile/AvatarItemData.h"
 #include "data/player/profile/PlayerInfo.h"
 #include "data/player/rewards/MoneyData.h"
+#include "data/saves/FileConfig.h"
 #include "engine/files/Files.h"
-#include "engine/scene/Director.h"
 #include "framework/core/QNArray.h"
 #include "merge/model/MergeCfg.h"
+#include "merge/model/bubbles/MergeBubbleData.h"
+#include "merge/model/map/MergeMapData.h"
 #include "puzzle/model/kinds/LevelScene.h"
 #include "tests/app/purchase/StoreTest.h"
 #include "tests/support/phone/Disk.h"
 
 #include <filesystem>
-#include <map>
 
 #include <sys/inotify.h>
 #include <unistd.h>
@@ -25,21 +26,6 @@
 namespace {
 
 namespace fs = std::filesystem;
-
-// Contents by name.
-using Saves = std::map<std::string, std::string>;
-
-Saves currentSaves() {
-    Saves saves;
-    for (const auto& file : fs::directory_iterator(Files::getWritablePath()))
-        saves[file.path().filename()] = Files::readText(file.path());
-    return saves;
-}
-
-void restore(const Saves& saves) {
-    for (const auto& [name, content] : currentSaves()) fs::remove(Files::getWritablePath() + name);
-    for (const auto& [name, content] : saves) Files::writeText(content, Files::getWritablePath() + name);
-}
 
 // The names of the saves that a step writes, in their order.
 std::vector<std::string> writtenBy(const std::function<void()>& step) {
@@ -61,52 +47,44 @@ std::vector<std::string> writtenBy(const std::function<void()>& step) {
 
 class GrantingTest : public StoreTest {
 protected:
-    struct Cut {
-        std::string where;
-        Saves saves;
-        // The goods are saved, and the order is still pending.
-        bool isBetweenFiles;
-    };
-
     GrantingTest() { reachLevel(80); }
 
     static StoreCouponData* coupons() { return user()->getCouponData(); }
 
-    // What a process leaves behind that is cut off after each write of a step.
-    static void addCutsOf(const std::function<void()>& step, std::vector<Cut>& cuts) {
-        Saves saves = currentSaves();
-        const Texts names = writtenBy(step);
-        const Saves after = currentSaves();
-        bool isBetweenFiles = false;
-        for (const std::string& name : names) {
-            // Until a file is whole it has another name, which nothing reads.
-            if (!after.contains(name)) continue;
-            ASSERT_EQ(std::ranges::count(names, name), 1) << name;
-            saves[name] = after.at(name);
-            isBetweenFiles = name == "userdata.bin" || (isBetweenFiles && name != "appdata.bin");
-            cuts.push_back({"after " + name, saves, isBetweenFiles});
-        }
+    static void earnCoin() {
+        user()->getCoinData()->reward(1, true);
+        DataManager::saveUserData();
     }
 
-    void expectToSurviveEveryCut(const std::string& product, int goods) {
-        restart();
-        const int before = coins();
-        std::vector<Cut> cuts;
-        addCutsOf([&] { deliver(product, product); }, cuts);
-        addCutsOf(grantAll, cuts);
-        ASSERT_EQ(coins(), before + goods);
-        ASSERT_GE(cuts.size(), 6u);
+    // All that an order can change.
+    static Texts belongings() {
+        Texts fields;
+        for (quarn2d::QNCoding* part : std::initializer_list<quarn2d::QNCoding*>{
+                 user(), user()->getPlayerInfo(), user()->getPiggyBankData(), user()->getGoldPassData(), coupons(),
+                 user()->getHolidaySale(), MergeMapData::current()->getBubbleData()})
+            fields.push_back(fieldsOf(part));
+        return fields;
+    }
 
-        for (const Cut& cut : cuts) {
-            killGame();
-            restore(cut.saves);
-            grantAll();
-            deliver(product, product);
-            grantAll();
-            if (cut.isBetweenFiles) {
-                EXPECT_GE(coins(), before + goods) << cut.where;
-            } else {
-                EXPECT_EQ(coins(), before + goods) << cut.where;
+    // The order is delivered and its goods are granted. Then the game starts three times more, each time from all that
+    // it could have left if it had ended at any moment of the time before.
+    void expectGoodsOnce(const std::string& product, Disk::End end) {
+        DataManager::awaitDisk();
+        std::set<Disk::Saves> known = Disk(end).takeCuts();
+        std::set<Disk::Saves> next = known;
+        Texts expected;
+        for (int starts = 0; starts <= 3; ++starts) {
+            for (const Disk::Saves& left : std::exchange(next, {})) {
+                killGame();
+                Disk::restore(left);
+                Disk disk(end);
+                deliver(product, "A");
+                grantAll();
+                if (expected.empty()) expected = belongings();
+                ASSERT_EQ(belongings(), expected);
+                for (const Disk::Saves& cut : disk.takeCuts()) {
+                    if (known.insert(cut).second) next.insert(cut);
+                }
             }
         }
     }
@@ -143,90 +121,122 @@ TEST_F(GrantingTest, GrantsOnceSavesAndReports) {
     EXPECT_TRUE(DataManager::sharedAppInfo()->isAdRemoved());
 }
 
-TEST_F(GrantingTest, SurvivesBeingCutOffWithACoupon) {
-    coupons()->checkCoinActive(0);
-    ASSERT_TRUE(coupons()->isCoinActive());
-    expectToSurviveEveryCut("sample.311", 1000 + 10 * coupons()->getCoinCouponPercent());
-}
-
-TEST_F(GrantingTest, SurvivesBeingCutOffWithAFullPiggyBank) {
-    PiggyBankData* bank = user()->getPiggyBankData();
-    bank->checkOpen();
-    bank->collectCoin(100000);
-    expectToSurviveEveryCut("sample.501", bank->getCurrentCollectMaxNum());
-}
-
-TEST_F(GrantingTest, StaysPendingWhileTheGoodsCannotBeSaved) {
-    const int before = coins();
-    for (const auto& [product, file] : {std::pair{311, "userdata.bin"}, {601, "goldpass.bin"}}) {
-        const std::string obstacle = Files::getWritablePath() + file;
-        fs::remove(obstacle);
-        fs::create_directory(obstacle);
-        buy(product);
-        DataManager::saveDataManager();
-        killGame();
-        fs::remove(obstacle);
-        EXPECT_EQ(grantAll().size(), 1u) << file;
+TEST_F(GrantingTest, GrantsOnceHoweverOftenTheGameIsCutOff) {
+    struct Case {
+        const char* goods;
+        IAPProductID id;
+        std::function<void()> before;
+    };
+    const auto nothing = [] {};
+    const Case cases[] = {
+        {"coins", 311, nothing},
+        {"coins with a coupon", 311, [] { coupons()->checkCoinActive(0); }},
+        {"a full piggy bank", 501,
+         [] {
+             user()->getPiggyBankData()->checkOpen();
+             user()->getPiggyBankData()->collectCoin(100000);
+         }},
+        {"boosters", 213, nothing},
+        {"merge items", 951, nothing},
+        {"a holiday's pack with all of them", 613, [this] { celebrate("2025-11-16 12:00"); }},
+    };
+    for (const Case& each : cases) {
+        for (const Disk::End end : {Disk::End::Kill, Disk::End::PowerCut}) {
+            SCOPED_TRACE(each.goods);
+            startOver();
+            reachLevel(80);
+            each.before();
+            restart();
+            expectGoodsOnce("sample." + std::to_string(each.id), end);
+        }
     }
-    EXPECT_GE(coins(), before + 1000);
-    EXPECT_EQ(user()->getGoldPassData()->getRemainNum(), 30);
 }
 
-TEST_F(GrantingTest, StaysPendingWhileItsGoodsAreNotSavedThoughTheNextOrderIs) {
-    const std::string obstacle = Files::getWritablePath() + "goldpass.bin";
-    fs::create_directory(obstacle);
-    deliver("sample.601", "A");
-    EXPECT_EQ(grantAll(), Texts{"A"});
-    deliver("sample.311", "B");
-    killGame();
-    fs::remove(obstacle);
-    EXPECT_EQ(grantAll(), (Texts{"A", "B"}));
-    killGame();
-    EXPECT_EQ(grantAll(), Texts());
-    EXPECT_EQ(user()->getGoldPassData()->getRemainNum(), 30);
+TEST_F(GrantingTest, GrantsOnceThoughTheDiskIsFull) {
+    for (const char* file : {"journal.bin", "userdata.bin", "appdata.bin", "holidaysale.bin", "mergebubble1.bin"}) {
+        for (const bool isFullAtNextStart : {false, true}) {
+            SCOPED_TRACE(file);
+            startOver();
+            reachLevel(80);
+            celebrate("2025-11-16 12:00");
+            restart();
+            deliver("sample.613", "A");
+            // Nothing can be written there, and nothing takes it away.
+            const std::string obstacle = Files::getWritablePath() + file + ".new";
+            fs::create_directories(obstacle + "/full");
+            grantAll();
+            const Texts expected = belongings();
+            earnCoin();
+            killGame();
+            if (!isFullAtNextStart) fs::remove_all(obstacle);
+            grantAll();
+            EXPECT_EQ(belongings(), expected);
+
+            const int before = coins();
+            fs::remove_all(obstacle);
+            earnCoin();
+            killGame();
+            EXPECT_EQ(grantAll(), Texts());
+            EXPECT_EQ(coins(), before + 1);
+            EXPECT_FALSE(Files::exists(FileConfig::getJournalFilePath()));
+        }
+    }
 }
 
-TEST_F(GrantingTest, SurvivesACutOfThePower) {
+TEST_F(GrantingTest, LeavesNothingThatWouldTakeBackALaterSave) {
+    restart();
+    deliver("sample.311", "A");
+    DataManager::awaitDisk();
+    std::set<Disk::Saves> during;
+    std::set<Disk::Saves> after;
+    int before = 0;
+    {
+        Disk disk;
+        grantAll();
+        before = coins();
+        disk.takeCuts();
+        earnCoin();
+        DataManager::awaitDisk();
+        during = disk.takeCuts();
+        after = disk.takeCuts();
+    }
+    for (const Disk::Saves& cut : during) {
+        killGame();
+        Disk::restore(cut);
+        EXPECT_GE(coins(), before);
+    }
+    for (const Disk::Saves& cut : after) {
+        killGame();
+        Disk::restore(cut);
+        EXPECT_EQ(coins(), before + 1);
+    }
+}
+
+TEST_F(GrantingTest, IgnoresAJournalThatIsNotWhole) {
     restart();
     const int before = coins();
     deliver("sample.311", "A");
     DataManager::awaitDisk();
-    std::set<Disk::Saves> cuts;
-    std::set<Disk::Saves> last;
-    Director::sharedInstance()->setFixedStep(1.0 / 60);
+    Disk::Saves open;
+    std::string journal;
     {
-        Disk disk;
-        disk.setStandingStill(true);
+        Disk disk(Disk::End::Kill);
+        open = *disk.takeCuts().begin();
         grantAll();
-        for (int i = 0; i < 2; ++i) Director::sharedInstance()->frame();
-        disk.setStandingStill(false);
-        DataManager::awaitDisk();
-        cuts = disk.takeCuts();
-        last = disk.takeCuts();
+        for (const Disk::Saves& cut : disk.takeCuts()) {
+            if (cut.contains("journal.bin")) journal = cut.at("journal.bin");
+        }
     }
-    for (const Disk::Saves& cut : cuts) {
+    std::string withWrongByte = journal;
+    ++withWrongByte[journal.size() / 2];
+    for (const std::string& damaged : {std::string(), journal.substr(0, journal.size() / 2), withWrongByte}) {
         killGame();
-        Disk::restore(cut);
-        grantAll();
-        ASSERT_GE(coins(), before + 1000);
+        Disk::restore(open);
+        Files::writeText(damaged, FileConfig::getJournalFilePath());
+        EXPECT_EQ(grantAll(), Texts{"A"});
+        EXPECT_EQ(coins(), before + 1000);
+        EXPECT_FALSE(Files::exists(FileConfig::getJournalFilePath()));
     }
-    for (const Disk::Saves& cut : last) {
-        killGame();
-        Disk::restore(cut);
-        EXPECT_EQ(grantAll(), Texts());
-    }
-}
-
-TEST_F(GrantingTest, ThePiggyBankStaysFullOnDiskUntilItsCoinsAreSaved) {
-    user()->getPiggyBankData()->checkOpen();
-    user()->getPiggyBankData()->collectCoin(100000);
-    const int coinsWithBank = coins() + user()->getPiggyBankData()->getCurrentCollectMaxNum();
-    restart();
-    fs::create_symlink("/dev/full", Files::getWritablePath() + "userdata.bin.new");
-    buy(501);
-    killGame();
-    grantAll();
-    EXPECT_EQ(coins(), coinsWithBank);
 }
 
 TEST_F(GrantingTest, AddsACouponsExtraToEachUnitOfOneOrder) {

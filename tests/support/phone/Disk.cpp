@@ -60,6 +60,7 @@ struct Disk::State {
         fstat(file, &found);
         const std::string path = "/proc/self/fd/" + std::to_string(file);
         if (S_ISDIR(found.st_mode)) {
+            noticeRemoved();
             for (auto& [name, contents] : names) contents = {contents.back()};
         } else if (isBroken) {
             errno = EIO;
@@ -93,7 +94,17 @@ struct Disk::State {
         return 0;
     }
 
+    // A cut may bring back what has been removed, until its folder has reached the disk.
+    void noticeRemoved() {
+        for (auto& [name, contents] : names) {
+            if (!contents.back() || fs::exists(folder + name)) continue;
+            if (isKeptAtOnce) contents.clear();
+            contents.push_back(nullptr);
+        }
+    }
+
     void addCuts() {
+        noticeRemoved();
         std::vector<Saves> possible(1);
         for (const auto& [name, contents] : names) {
             std::vector<Saves> longer;

@@ -107,8 +107,7 @@ void HolidaySaleOneAddTwoAlertBase::claim(const std::vector<int>& cards) {
     SpecialOfferRewardsAlert* rewards = SpecialOfferRewardsAlert::create(sale()->getProduct(), goods);
     user()->addRewards(goods, true);
     sale()->checkClose();
-    // The goods go into their file first: a game that ends in between gives them again, rather than not at all.
-    DataManager::saveUserData();
+    DataManager::saveAsOne();
 
     if (!rewards) return;
     if (!sale()->isActive()) return giveWayTo(rewards);
