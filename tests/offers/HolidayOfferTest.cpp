@@ -21,6 +21,7 @@
 #include "tests/offers/ShopTest.h"
 #include "tests/support/Existing.h"
 #include "tests/support/home/Greetings.h"
+#include "tests/support/phone/Disk.h"
 
 namespace {
 
@@ -278,6 +279,50 @@ TEST_F(HolidayOfferTest, FreeCardsThatAreLeftAtTheEndAreHandedOutAndSaved) {
     startAtHome();
     EXPECT_EQ(coins(), 2 * 500);
     EXPECT_FALSE(isOnOffer(NewYear));
+}
+
+TEST_F(HolidayOfferTest, WhatComesFreeWithAPackIsThereOnceHoweverTheGameEnds) {
+    const struct {
+        LiveOffer offer;
+        std::initializer_list<IAPProductID> bought;
+        bool (*isClaimed)();
+    } kOffers[] = {
+        {Thanksgiving,
+         {621},
+         [] {
+             const HolidaySaleOneAddTwo* sale = user()->getHolidaySale()->getHolidaySaleOneAddTwo();
+             return sale->isFreeCardClaimed1() || sale->isFreeCardClaimed2();
+         }},
+        {Valentine, {901, 902}, [] { return !valentine()->canClaimBox(); }},
+    };
+    for (const auto& [offer, bought, isClaimed] : kOffers) {
+        SCOPED_TRACE(offers::nameOf(offer));
+        startOver();
+        begin(offer, [&] {
+            payFor(bought);
+            valentine()->synLowProductPachased();
+            valentine()->synHighProductPachased();
+        });
+        open(offer);
+        std::set<Disk::Saves> cuts;
+        {
+            Disk disk(Disk::End::Kill);
+            tap("Common.Button.Claim2");
+            until([] { return goods(); }, "the goods");
+            cuts = disk.takeCuts();
+        }
+        std::set<bool> seen;
+        for (const Disk::Saves& cut : cuts) {
+            kill();
+            Disk::restore(cut);
+            prepare([&] {
+                EXPECT_EQ(coins() > 0, isClaimed());
+                seen.insert(isClaimed());
+            });
+            start();
+        }
+        EXPECT_EQ(seen.size(), 2u);
+    }
 }
 
 // Some payments take days.
