@@ -145,7 +145,7 @@ inline const std::vector<Room>& rooms() {
             {2, 2, "1", -560, 400, {walls(GlassWalls)}},
             {3, 2, "1", -850, -300, {{Sofa, -860, -330, 820, 455, 22, Plumps}}, R"("Video": 2, "Extra": 500,)"},
             {4, 1, "3", 830, -380, {{Table, 830, -420, 560, 320, 22}, {Vase, 830, -200, 190, 246, 23, Springs}}},
-            {5, 2, "2", 1090, 0, {{Plant, 1130, -20, 400, 550, 8}, {Plant, -1200, 0, 360, 495, 8}}},
+            {5, 2, "2", 860, 0, {{Plant, 1130, -20, 400, 550, 8}, {Plant, -1200, 0, 360, 495, 8}}},
             {6, 2, "2", 0, 520, {{Chandelier, 0, 600, 580, 435, 9, Hangs}}},
         }},
         // A level pays a crown, or a few; from here on the prices rise, so that the rooms last for a month of play.
