@@ -25,7 +25,6 @@ constexpr int kSoakRounds = kStepsOfASoak / kSteps / std::size(kPlayers) + 1;
 // Each with other events and sales.
 constexpr const char* kDates[] = {TestClock::kStart,  "2025-02-13 23:00", "2025-10-30 09:00", "2025-12-24 18:00",
                                   "2026-11-26 12:00", "2025-01-29 08:00", "2024-12-31 22:00"};
-constexpr Size kScreens[] = {{1280, 720}, {1560, 720}, {1024, 768}};
 // Stars, honey and level boxes.
 constexpr const char* kMergeBelongings[] = {"32_60", "33_40", "34_5"};
 
@@ -45,7 +44,6 @@ void become(SamplePlayer player, std::mt19937& dice) {
 
 void preparePlayer(Game& game, SamplePlayer player, unsigned seed) {
     std::mt19937 dice(seed);
-    game.screenSize = kScreens[dice() % std::size(kScreens)];
     // The group that begins on the merge map.
     if (dice() % 3 == 0) game.setPhone("group", "3");
     game.prepare([&] { become(player, dice); });

@@ -14,6 +14,7 @@
 #include "rewards/counters/MainMoneyItem.h"
 #include "tests/support/Trial.h"
 #include "ui/places/Places.h"
+#include "ui/util/DeviceUtil.h"
 #include "ui/util/UIText.h"
 #include "ui/words/Resources.h"
 
@@ -305,8 +306,11 @@ Way::Way(void (*known)(Game&))
                                 : "its steps",
           known) {}
 
-// Where neither counters nor side cards stand.
-void Way::tapOutside(Game& game) { game.tapAt({window().width - 1, 1}); }
+// Where neither counters nor side cards stand. On a narrow screen those reach into the corners.
+void Way::tapOutside(Game& game) {
+    const float width = window().width;
+    game.tapAt({DeviceUtil::isScaleForPad() ? width / 2 : width - 1, 1});
+}
 
 EveryDialog::EveryDialog(const char* suite, std::vector<DialogRow> rows, Game::Where where) {
     for (const DialogRow& row : rows) {

@@ -16,6 +16,7 @@
 #include "engine/scene/View.h"
 #include "framework/presentation/dialogs/QNAlertBase.h"
 #include "home/scene/bar/MainButtonLayer.h"
+#include "tests/support/Trial.h"
 #include "tests/support/Watchdog.h"
 #include "tests/support/pictures/Screen.h"
 
@@ -102,6 +103,8 @@ void Game::setUpPhone() {
     PhoneSettings::setSavesFolder(state->saves);
     PhoneSettings::setLanguage("en");
     setPhone("terminal", "keep");
+    screenSize = screenOfRound().size;
+    setPhone("insets", screenOfRound().cutOut);
 }
 
 void Game::switchOn() {

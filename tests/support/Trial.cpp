@@ -11,6 +11,21 @@
 namespace {
 
 constexpr unsigned kUsualSeed = 1;
+// Phones have a notch, and what is less wide a hole for its camera.
+constexpr const char* kNotch = "0,90,0,0";
+constexpr const char* kHole = "0,40,0,0";
+constexpr PhoneScreen kScreens[] = {
+    {{960, 720}},        {{1280, 720}},        {{1600, 720}},         {{1680, 720}},
+    {{960, 720}, kHole}, {{1280, 720}, kHole}, {{1600, 720}, kNotch}, {{1680, 720}, kNotch},
+};
+
+PhoneScreen screen;
+
+// Its screen goes with it, however it ends.
+struct Round {
+    explicit Round(unsigned seed) { screen = kScreens[std::mt19937(seed)() % std::size(kScreens)]; }
+    ~Round() { screen = {}; }
+};
 
 unsigned chooseSeed() {
     if (const char* given = std::getenv("SEED")) return static_cast<unsigned>(std::strtoul(given, nullptr, 10));
@@ -38,6 +53,8 @@ unsigned seedOfRun() {
     return seed;
 }
 
+const PhoneScreen& screenOfRound() { return screen; }
+
 void trial(Rounds rounds, const std::function<void(unsigned seed)>& round) {
     const int count = isSoaking() ? shareOf(rounds.soak) : rounds.brief;
     for (int i = 0; i < count && !testing::Test::HasFailure(); i++) {
@@ -45,6 +62,7 @@ void trial(Rounds rounds, const std::function<void(unsigned seed)>& round) {
         SCOPED_TRACE("SEED=" + std::to_string(seed) + " repeats this round");
         if (isSoaking()) std::fprintf(stderr, "Round with SEED=%u\n", seed);
         randomEngine().seed(seed);
+        const Round itself(seed);
         round(seed);
     }
 }

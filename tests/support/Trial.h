@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/Geometry.h"
+
 #include <functional>
 
 // Whether the long trials run at full length: `./test --soak`.
@@ -14,6 +16,15 @@ struct Rounds {
     int brief;
     int soak;
 };
+
+struct PhoneScreen {
+    // In pixels.
+    Size size{1280, 720};
+    // As the phone's property "insets" has it.
+    const char* cutOut = "";
+};
+// In a trial each round draws its own, with its seed. All other tests play on the usual one.
+const PhoneScreen& screenOfRound();
 
 // A random trial. Each round has a seed of its own, with which the game's generator is seeded. The first round that
 // fails ends the trial and prints its seed; `SEED=… ./test NAME` starts with that round. When soaking, all cores

@@ -6,6 +6,7 @@
 #include "level/begin/LevelBeginAlert.h"
 #include "level/loss/PlayOnAlert.h"
 #include "level/success/LevelSuccessAlert.h"
+#include "tests/support/EveryDialog.h"
 #include "tests/support/board/Bot.h"
 #include "tests/support/home/HomeTest.h"
 #include "tests/support/home/PlayerSteps.h"
@@ -70,7 +71,7 @@ protected:
         EXPECT_TRUE(bar()->isVisible());
         EXPECT_TRUE(progress::countersHaveCaughtUp());
     }
-    void tapAnywhere() { tapAt(fitted(30, 30)); }
+    void tapAnywhere() { Way::tapOutside(*this); }
 
     // From the home screen, or from the dialog before the level.
     void enterLevel() {

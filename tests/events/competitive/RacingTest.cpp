@@ -60,7 +60,8 @@ protected:
     static RaceChallengePlayer* racer(int track) { return onScreen::all<RaceChallengePlayer>().at(track - 1); }
     // From the board's middle.
     static float xOf(int track) {
-        return unfitted(middleOf(racer(track)).x - middleOf(find<RaceChallengeAlertBase>()).x);
+        auto* board = find<RaceChallengeAlertBase>();
+        return unfitted(middleOf(racer(track)).x - middleOf(board).x) / board->alertContainerScale();
     }
     static void showAll() {
         for (RacePlayer* player : raceRound()->getRacePlayers()) player->synAlert();
