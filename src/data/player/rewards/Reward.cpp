@@ -4,6 +4,7 @@
 #include "data/DateUtil.h"
 #include "data/Lists.h"
 #include "data/config/ConfigRecord.h"
+#include "data/player/rewards/RewardKind.h"
 #include "data/saves/SavedFields.h"
 #include "framework/core/QNRandom.h"
 #include "framework/core/QNString.h"
@@ -16,52 +17,11 @@ using namespace quarn2d;
 
 namespace {
 
-struct PropRewards {
-    PropID prop;
-    RewardID counted;
-    RewardID unlimited;
-};
-constexpr PropRewards kPropRewards[] = {
-    {PropID::BoosterRowCol, RewardID::BoosterRowCol, RewardID::UnlimitedBoosterRowCol},
-    {PropID::BoosterBomb, RewardID::BoosterBomb, RewardID::UnlimitedBoosterBomb},
-    {PropID::BoosterRainbow, RewardID::BoosterRainbow, RewardID::UnlimitedBoosterRainbow},
-    {PropID::Hammer, RewardID::Hammer, RewardID::UnlimitedHammer},
-    {PropID::HammerCross, RewardID::HammerCross, RewardID::UnlimitedHammerCross},
-    {PropID::HammerColor, RewardID::HammerColor, RewardID::UnlimitedHammerColor},
-    {PropID::Multiplier, RewardID::Multiplier, RewardID::UnlimitedMultiplier},
-};
-
-// Stands for one of so many ids in a row.
-struct RandomReward {
-    RewardID id;
-    RewardID first;
-    int choices;
-};
-constexpr RandomReward kRandomRewards[] = {
-    {RewardID::RandomBooster, RewardID::BoosterRowCol, 3},
-    {RewardID::RandomUnlimitedBooster, RewardID::UnlimitedBoosterRowCol, 3},
-    {RewardID::RandomHammer, RewardID::Hammer, 3},
-    {RewardID::RandomUnlimitedHammer, RewardID::UnlimitedHammer, 3},
-    {RewardID::RandomSmallHammer, RewardID::Hammer, 2},
-};
-
-const PropRewards* findProp(RewardID id) {
-    for (const PropRewards& row : kPropRewards) {
-        if (row.counted == id || row.unlimited == id) return &row;
-    }
-    return nullptr;
-}
-
-const RandomReward* findRandom(RewardID id) {
-    for (const RandomReward& row : kRandomRewards) {
-        if (row.id == id) return &row;
-    }
-    return nullptr;
-}
-
-std::vector<RewardID> choicesOf(const RandomReward& random) {
+// What a random reward may become.
+std::vector<RewardID> choicesOf(RewardID id) {
+    const RewardKind& kind = RewardKind::of(id);
     std::vector<RewardID> ids;
-    for (int i = 0; i < random.choices; ++i) ids.push_back(static_cast<RewardID>(static_cast<int>(random.first) + i));
+    for (int i = 0; i < kind.choices; ++i) ids.push_back(static_cast<RewardID>(static_cast<int>(kind.firstChoice) + i));
     return ids;
 }
 
@@ -90,9 +50,9 @@ RefVector<Reward> Reward::drawnFrom(const RefVector<Reward>& rewards) {
     RefVector<Reward> drawn;
     for (const Reward* reward : rewards) {
         drawn.append(makeRef<Reward>(reward, false));
-        if (const RandomReward* random = findRandom(reward->id)) {
+        if (reward->isRandomReward()) {
             std::vector<RewardID>& pool = pools[reward->id];
-            if (pool.empty()) pool = choicesOf(*random);
+            if (pool.empty()) pool = choicesOf(reward->id);
             drawn.back()->id = takeAtRandom(pool);
         }
     }
@@ -157,29 +117,20 @@ bool Reward::isSameRewardItem(const Reward* other) const {
     return id != RewardID::MergeItem || (mergeItem && mergeItem->isSameItem(other->mergeItem));
 }
 
-bool Reward::isUnlimited() const {
-    const PropRewards* prop = findProp(id);
-    return id == RewardID::UnlimitedLives || (prop && prop->unlimited == id);
-}
+bool Reward::isUnlimited() const { return RewardKind::of(id).isUnlimited; }
 
-bool Reward::isRandomReward() const { return findRandom(id) != nullptr; }
+bool Reward::isRandomReward() const { return RewardKind::of(id).choices > 0; }
 
-PropID Reward::getPropID(RewardID id) {
-    const PropRewards* prop = findProp(id);
-    return prop ? prop->prop : PropID::None;
-}
+PropID Reward::getPropID(RewardID id) { return RewardKind::of(id).prop; }
 
 RewardID Reward::getDisplayRewardID() const {
-    if (id == RewardID::UnlimitedLives) return RewardID::Lives;
-    // The multiplier is known by its timed form.
-    const PropRewards* prop = findProp(id);
-    return prop && prop->prop != PropID::Multiplier ? prop->counted : id;
+    const RewardID shownAs = RewardKind::of(id).shownAs;
+    return shownAs == RewardID::None ? id : shownAs;
 }
 
 void Reward::confirmRandomRewards() {
-    if (const RandomReward* random = findRandom(id)) {
-        id = choicesOf(*random)[QNRandom::randomInt(random->choices - 1)];
-    }
+    const std::vector<RewardID> choices = choicesOf(id);
+    if (!choices.empty()) id = choices[QNRandom::randomInt(static_cast<int>(choices.size()) - 1)];
 }
 
 std::string Reward::getCfgString() const {

@@ -1,6 +1,7 @@
 #pragma once
 
-// What a reward gives. The amount of the unlimited ones is in minutes.
+// What a reward gives. The amount of the unlimited ones is in minutes. Who keeps it stands in RewardKind.cpp, and how
+// it lands on the screen in Landing.cpp.
 enum class RewardID {
     None = 0,
     Crown = 10,
@@ -40,4 +41,6 @@ enum class RewardID {
     Multiplier = 111,
     GoldPass = 120,
     MergeItem = 130,
+    // A new kind stands above this.
+    End,
 };
