@@ -5,6 +5,7 @@
 #include "data/player/UserData.h"
 #include "data/player/rewards/CounterData.h"
 #include "data/player/rewards/Reward.h"
+#include "data/player/rewards/RewardTable.h"
 #include "framework/core/events/QNEventCenter.h"
 #include "rewards/counters/MainCoinItem.h"
 #include "rewards/counters/MainCrownItem.h"
@@ -16,62 +17,98 @@
 #include "rewards/flights/FlightParts.h"
 #include "ui/home/HomeBar.h"
 
+using enum RewardID;
+
 namespace {
 
-constexpr RewardID kCounters[] = {RewardID::Lives,  RewardID::Coin,      RewardID::Money, RewardID::Crown,
-                                  RewardID::Flower, RewardID::MergeStar, RewardID::Honey, RewardID::MergeLevelBox};
-
-void notifyCounter(RewardID id) {
-    switch (id) {
-    case RewardID::Crown:
-        return MainCrownItem::notifyCrownChanged();
-    case RewardID::Flower:
-        return MainFlowerItem::notifyFlowerChanged();
-    case RewardID::Lives:
-    case RewardID::UnlimitedLives:
-        return MainLivesItem::notifyLivesChanged();
-    case RewardID::Coin:
-        return MainCoinItem::notifyCoinsChanged();
-    case RewardID::Money:
-        return MainMoneyItem::notifyMoneyChanged();
-    case RewardID::MergeStar:
-        return MainStarItem::notifyStarChanged();
-    case RewardID::MergeLevelBox:
-        return MainMergeLevelBoxItem::notifyBoxChanged();
-    case RewardID::UnlimitedMultiplier:
-        return HomeBar::notifyDoubleTimeChanged();
-    case RewardID::Hammer:
-    case RewardID::HammerCross:
-    case RewardID::HammerColor:
-        return quarn2d::QNEventCenter::sharedInstance()->postEvent(kEventHammerChanged);
-    default:
-        break;
-    }
+// The first one that is in the scene, or else the last.
+template <Place... kChoice> Place firstOf() {
+    constexpr Place kPlaces[] = {kChoice...};
+    const Place* last = std::end(kPlaces) - 1;
+    return *std::find_if(kPlaces, last, isInScene);
 }
+
+template <SoundEffect kEffect> void play() { SoundManager::playEffect(kEffect); }
+
+void notifyHammerChanged() { quarn2d::QNEventCenter::sharedInstance()->postEvent(kEventHammerChanged); }
+
+// How a kind of reward arrives on the screen. A row says only what differs from what lands at Play, where no counter
+// shows it.
+struct RewardLanding {
+    RewardID id;
+    Place (*place)() = firstOf<Place::Play>;
+    // Tells whoever shows how much of it there is.
+    void (*changed)() = [] {};
+    // How it sounds, whole and as one of many pieces.
+    void (*sound)() = play<SoundEffect::Prop>;
+    void (*pieceSound)() = play<SoundEffect::Prop>;
+    // What a piece on the merge map hits.
+    void (*hit)() = HomeBar::notifyPlayHit;
+};
+
+constexpr RewardLanding kLandings[] = {
+    {.id = None},
+    {.id = Crown, .changed = MainCrownItem::notifyCrownChanged},
+    {.id = Lives,
+     .place = firstOf<Place::Lives, Place::Play>,
+     .changed = MainLivesItem::notifyLivesChanged,
+     .hit = MainLivesItem::notifyLivesReceived},
+    {.id = UnlimitedLives,
+     .place = firstOf<Place::Lives, Place::Play>,
+     .changed = MainLivesItem::notifyLivesChanged,
+     .hit = MainLivesItem::notifyLivesReceived},
+    // Only its coins are heard.
+    {.id = Coin,
+     .place = firstOf<Place::Coins>,
+     .changed = MainCoinItem::notifyCoinsChanged,
+     .sound = [] {},
+     .pieceSound = playCoinEffect,
+     .hit = MainCoinItem::notifyCoinsReceived},
+    {.id = Money,
+     .place = firstOf<Place::Money, Place::Garden, Place::Play>,
+     .changed = MainMoneyItem::notifyMoneyChanged,
+     .pieceSound = play<SoundEffect::OpenDesign>,
+     .hit = MainMoneyItem::notifyMoneyReceived},
+    {.id = MergeStar, .changed = MainStarItem::notifyStarChanged},
+    {.id = Honey},
+    {.id = MergeLevelBox,
+     .place = firstOf<Place::MergeLevelBox, Place::Garden, Place::Play>,
+     .changed = MainMergeLevelBoxItem::notifyBoxChanged},
+    {.id = Flower, .changed = MainFlowerItem::notifyFlowerChanged},
+    {.id = BoosterRowCol},
+    {.id = BoosterBomb},
+    {.id = BoosterRainbow},
+    {.id = BoosterSingle},
+    {.id = BoosterRainbowAndSingle},
+    {.id = UnlimitedBoosterRowCol},
+    {.id = UnlimitedBoosterBomb},
+    {.id = UnlimitedBoosterRainbow},
+    {.id = Hammer, .changed = notifyHammerChanged},
+    {.id = HammerCross, .changed = notifyHammerChanged},
+    {.id = HammerColor, .changed = notifyHammerChanged},
+    {.id = UnlimitedHammer},
+    {.id = UnlimitedHammerCross},
+    {.id = UnlimitedHammerColor},
+    {.id = RandomBooster},
+    {.id = RandomUnlimitedBooster},
+    {.id = RandomHammer},
+    {.id = RandomUnlimitedHammer},
+    {.id = RandomSmallHammer},
+    {.id = ExtraMoves},
+    {.id = Medal},
+    {.id = UnlimitedMultiplier, .changed = HomeBar::notifyDoubleTimeChanged},
+    {.id = Multiplier},
+    {.id = GoldPass},
+    {.id = MergeItem, .place = firstOf<Place::MergeBubble, Place::Garden, Place::Play>},
+};
+static_assert(RewardTable::isWhole<RewardTable::missingKind(kLandings)>());
+
+const RewardLanding& landingOf(RewardID id) { return RewardTable::rowOf(kLandings, id); }
 
 }
 
 Place landingPlace(const Reward* reward) {
-    const auto firstOf = [](std::initializer_list<Place> choice) {
-        const auto* place = std::ranges::find_if(choice, isInScene);
-        return place == choice.end() ? Place::Play : *place;
-    };
-    if (!reward) return firstOf({Place::Settings});
-    switch (reward->getID()) {
-    case RewardID::Coin:
-        return Place::Coins;
-    case RewardID::Lives:
-    case RewardID::UnlimitedLives:
-        return firstOf({Place::Lives});
-    case RewardID::Money:
-        return firstOf({Place::Money, Place::Garden});
-    case RewardID::MergeItem:
-        return firstOf({Place::MergeBubble, Place::Garden});
-    case RewardID::MergeLevelBox:
-        return firstOf({Place::MergeLevelBox, Place::Garden});
-    default:
-        return Place::Play;
-    }
+    return reward ? landingOf(reward->getID()).place() : firstOf<Place::Settings, Place::Play>();
 }
 
 Vec2 landingPoint(const Reward* reward) { return placeOf(landingPlace(reward)); }
@@ -79,28 +116,35 @@ Vec2 landingPoint(const Reward* reward) { return placeOf(landingPlace(reward)); 
 void landReward(Reward* reward) {
     if (!reward) return;
     countReward(reward);
-    if (reward->getID() == RewardID::MergeItem) HomeBar::notifyCollectItemToMergeBubble(reward);
+    if (reward->getID() == MergeItem) HomeBar::notifyCollectItemToMergeBubble(reward);
     const Place place = landingPlace(reward);
     if (place == Place::MergeLevelBox) MainMergeLevelBoxItem::notifyHitAction();
     if (place == Place::Garden) HomeBar::notifyGardenHit();
-    if (reward->getID() != RewardID::Coin) SoundManager::playEffect(SoundEffect::Prop);
+    landingOf(reward->getID()).sound();
 }
 
 void countReward(Reward* reward) {
     const RewardID id = reward->getID();
     if (CounterData* counter = DataManager::currentUser()->getCounterData(id)) counter->finishDisplayRewardTemp(reward);
-    notifyCounter(id);
+    landingOf(id).changed();
 }
 
 void showAllRewards() {
-    for (RewardID id : kCounters) {
-        DataManager::currentUser()->getCounterData(id)->changeToDisplayReal();
-        notifyCounter(id);
+    for (const RewardLanding& landing : kLandings) {
+        CounterData* counter = DataManager::currentUser()->getCounterData(landing.id);
+        if (!counter) continue;
+        counter->changeToDisplayReal();
+        landing.changed();
     }
 }
 
+void landPiece(RewardID id) {
+    landingOf(id).pieceSound();
+    landingOf(id).hit();
+}
+
 void landNote(Node* note) {
-    SoundManager::playEffect(SoundEffect::OpenDesign);
+    landingOf(Money).pieceSound();
     isInScene(Place::Money) ? MainMoneyItem::notifyMoneyReceived() : HomeBar::notifyGardenHit();
     showExplodeWhenCollected(note);
 }

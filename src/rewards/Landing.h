@@ -4,6 +4,7 @@
 
 class Node;
 class Reward;
+enum class RewardID;
 
 // Posted when the number of hammers in a level's tool bar has changed.
 inline constexpr const char* kEventHammerChanged = "kEventHammerChanged";
@@ -21,6 +22,8 @@ void countReward(Reward* reward);
 // Of a scene that is left: what has not reached its counter yet will not do so any more.
 void showAllRewards();
 
+// On the merge map, one of many pieces has arrived: it sounds, and what it lands on feels it.
+void landPiece(RewardID id);
 // A banknote has arrived, one of many that make a reward.
 void landNote(Node* note);
 // Of every coin that arrives.

@@ -15,9 +15,6 @@
 #include "merge/view/items/MergeItemNode.h"
 #include "merge/view/land/MergeBuildHammerNode.h"
 #include "rewards/Landing.h"
-#include "rewards/counters/MainCoinItem.h"
-#include "rewards/counters/MainLivesItem.h"
-#include "rewards/counters/MainMoneyItem.h"
 #include "rewards/counters/MainStarItem.h"
 #include "rewards/flights/CoinShower.h"
 #include "rewards/flights/FlightParts.h"
@@ -27,7 +24,6 @@
 #include "ui/animation/UIAnimationLoader.h"
 #include "ui/animation/UISpineLoader.h"
 #include "ui/effects/LightTrail.h"
-#include "ui/home/HomeBar.h"
 #include "ui/merge/MergeItemSprite.h"
 #include "ui/places/Places.h"
 #include "ui/util/BezierUtil.h"
@@ -132,12 +128,6 @@ Node* pictureOf(Reward* reward, float iconScale) {
 
 bool isLives(RewardID id) { return id == RewardID::Lives || id == RewardID::UnlimitedLives; }
 
-void playInfoItemRecievedAnimation(RewardID id) {
-    if (id == RewardID::Coin) return MainCoinItem::notifyCoinsReceived();
-    if (id == RewardID::Money) return MainMoneyItem::notifyMoneyReceived();
-    if (isLives(id)) return MainLivesItem::notifyLivesReceived();
-    HomeBar::notifyPlayHit();
-}
 }
 
 struct MergeRewardLayer::Curve {
@@ -335,13 +325,8 @@ void MergeRewardLayer::playCoinOrMoneyRewardNumAni(const Reward* reward, const V
 }
 
 void MergeRewardLayer::itemFlyReached(Node* piece, RewardID id) {
-    if (id == RewardID::Coin) {
-        SoundManager::playEffect(SoundEffect::Coin, false, true);
-    } else {
-        SoundManager::playEffect(id == RewardID::Money ? SoundEffect::OpenDesign : SoundEffect::Prop);
-    }
     showExplodeWhenMergeItemCollected(piece, id);
-    playInfoItemRecievedAnimation(id);
+    landPiece(id);
     SoundManager::playMatchVibration();
 }
 
