@@ -317,15 +317,25 @@ TEST_F(LevelScreen, AWindowLetsThePlayerGoOnWhenNothingMoreCanBeDoneForTheGoal) 
         const char* board;
         std::vector<TilePos> hits;
         const char* goal;
+        std::vector<std::string> windows = {"0,0", "0,11"};
     } kCases[] = {
         // A treasure box, for which there is no treasure.
         {"30_2||||1+2_1 * # # # # # # # # # B *", {{0, 11}}, "8,1"},
         // The end of a ribbon that a ring has run along.
         {"12_0@|1_0_1 12_2@|1 * # # # # # # # # 12_0@|1_0_12 12_2@|1 *", {{0, 0}, {0, 11}}, "10,2"},
+        // What nobody wants, in a treasure box or in the column next to the window on the left.
+        {"B * # # # # # # # # # # B * 30_2||||1+7_ 30_1_1", {{0, 12}, {0, 0}}, "8,2", {"0,11", "0,0"}},
+        {"B * # # # # # # # # # r@||||||1_1 B *", {{0, 12}, {0, 0}}, "8,2", {"0,11", "0,0"}},
+        {"B * # # # # # # # # # 27_2 B *", {{0, 12}, {0, 0}}, "8,2", {"0,11", "0,0"}},
+        {R"(B * # # # # # # # # 25_1 . B *
+            # # # # # # # # # # .    .)",
+         {{0, 12}, {0, 0}},
+         "8,2",
+         {"0,11", "0,0"}},
     };
     for (const auto& each : kCases) {
         SCOPED_TRACE(each.board);
-        bot.open(closedBoard(each.board, {.goals = {each.goal}, .checkPoints = {"0,0", "0,11"}}));
+        bot.open(closedBoard(each.board, {.goals = {each.goal}, .checkPoints = each.windows}));
         for (TilePos cell : each.hits) {
             until([&] { return tiles()->isTileActive(cell); }, "the window of the next hit");
             bot.awaitTurn();

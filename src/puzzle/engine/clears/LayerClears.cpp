@@ -209,7 +209,7 @@ void LayerClears::explodeFlowerAt(TilePos cell) const {
     int count = 0;
     for (TilePos near : bed) {
         // In a window that the player has left, nobody could pick it for the goal.
-        const bool isInReach = board().isTileActive(near) || board().isInRemainCheckPoint(near);
+        const bool isInReach = board().isTileActive(near) || board().isInRemainWindow(near);
         if (isInReach) count += board().spreadFlowerTo(near);
     }
 

@@ -189,8 +189,12 @@ public:
     bool isLastCheckPoint() const { return currentCheckPointIndex >= getTotalCheckPointCount() - 1; }
     // Whether the page is played without scrolling.
     bool isOnlyOneCheckPoint() const;
+    // These two reach one row and one column further than the windows do.
     bool isInNextCheckPoint(TilePos pos) const;
     bool isInRemainCheckPoint(TilePos pos) const;
+    // These two tell exactly what can be played there.
+    bool isInNextWindow(TilePos pos) const;
+    bool isInRemainWindow(TilePos pos) const;
     bool hasElementInFromCheckPoint(int firstIndex, ElementType type) const;
     bool hasElementInRemainCheckPoint(ElementType type) const;
     bool hasElementInAllCheckPoint(ElementType type) const { return hasElementInFromCheckPoint(0, type); }

@@ -2,12 +2,23 @@
 
 #include "puzzle/model/config/TilePageCfg.h"
 
+#include <algorithm>
+#include <ranges>
+
 namespace {
 
 // How far beyond the window elements still count as its surroundings.
 constexpr int kSurroundingDepth = 2;
 
 TileArea screenAt(TilePos corner) { return TileArea::sized(corner, kMaxTileColNumOneScreen, kMaxTileRowNumOneScreen); }
+
+TileArea reachOf(TilePos checkPoint) {
+    return TileArea::sized(checkPoint, kMaxTileColNumOneScreen + 1, kMaxTileRowNumOneScreen + 1);
+}
+
+auto laterCheckPoints(const TilePage& page) {
+    return std::views::drop(page.getCheckPoints(), page.getCurrentCheckPointIndex() + 1);
+}
 
 template <class Test> bool anyCell(TileArea area, Test test) {
     for (TilePos pos : area) {
@@ -55,15 +66,23 @@ bool TilePage::isOnlyOneCheckPoint() const {
 }
 
 bool TilePage::isInNextCheckPoint(TilePos pos) const {
-    std::optional<TilePos> next = getCheckPointByIndex(currentCheckPointIndex + 1);
-    return next && screenAt(*next).contains(pos);
+    const std::optional<TilePos> next = getCheckPointByIndex(currentCheckPointIndex + 1);
+    return next && reachOf(*next).contains(pos);
 }
 
 bool TilePage::isInRemainCheckPoint(TilePos pos) const {
-    for (int index = currentCheckPointIndex + 1; index < getTotalCheckPointCount(); ++index) {
-        if (screenAt(getCheckPoints()[index]).contains(pos)) return true;
-    }
-    return false;
+    return std::ranges::any_of(laterCheckPoints(*this),
+                               [pos](TilePos checkPoint) { return reachOf(checkPoint).contains(pos); });
+}
+
+bool TilePage::isInNextWindow(TilePos pos) const {
+    const std::optional<TilePos> next = getCheckPointByIndex(currentCheckPointIndex + 1);
+    return next && screenAt(*next).contains(pos);
+}
+
+bool TilePage::isInRemainWindow(TilePos pos) const {
+    return std::ranges::any_of(laterCheckPoints(*this),
+                               [pos](TilePos checkPoint) { return screenAt(checkPoint).contains(pos); });
 }
 
 bool TilePage::hasElementInFromCheckPoint(int firstIndex, ElementType type) const {

@@ -9,6 +9,16 @@
 
 #include <algorithm>
 
+namespace {
+
+// What the player can get of it.
+GoalID goalServedBy(const Element& element) {
+    if (element.isKeyGenerator()) return GoalID::Key;
+    return element.getType() == ElementType::Flower ? GoalID::Flower : element.getKind().goal;
+}
+
+}
+
 SubGoal::SubGoal(const GameData& play, const TilePage& page) : play(play), page(page), goal(*play.getGoal()) {}
 
 bool SubGoal::isComplete() const {
@@ -33,9 +43,10 @@ bool SubGoal::needsPlay(const TileData& tile) const {
     const bool hasRibbon = tile.getTileLink() && tile.getTileLink()->getNextPos();
     const bool hasBush = tile.getTileAbove() && tile.getTileAbove()->isBush();
     const bool hasFlower = cover && cover->getTileCoverType() == TileCoverType::Flower && !cover->isEmpty();
-    return ((hasRibbon && !goal.isCompleted(GoalID::Ring)) || (hasBush && !goal.isCompleted(GoalID::Bush)) ||
-            (hasFlower && isOpen(GoalID::Flower)) || (isStartOfCurtain(tile) && isOpen(GoalID::Curtain))) &&
-           !page.isInNextCheckPoint(tile.getTilePos());
+    const auto holdsFor = [&](GoalID id) { return !goal.isCompleted(id) && !comesAlong(tile.getTilePos(), id); };
+    return (hasRibbon && holdsFor(GoalID::Ring)) || (hasBush && holdsFor(GoalID::Bush)) ||
+           (hasFlower && isOpen(GoalID::Flower) && holdsFor(GoalID::Flower)) ||
+           (isStartOfCurtain(tile) && isOpen(GoalID::Curtain) && holdsFor(GoalID::Curtain));
 }
 
 // A curtain shrinks towards its start, and is collected there.
@@ -52,10 +63,10 @@ bool SubGoal::willBringGoalElement(const TileData& tile) const {
 }
 
 bool SubGoal::needsPlay(const Element& element, TilePos cell) const {
-    if (element.getLockLevel() > 0 && goal.canCollectItemLock(element.getLockType())) return true;
+    if (isLockWanted(element)) return true;
     if (element.getType() == ElementType::Normal) return false;
 
-    const bool comesAlong = page.isInNextCheckPoint(cell);
+    const bool comesAlong = this->comesAlong(cell, goalServedBy(element));
     switch (element.getType()) {
         using enum ElementType;
     case Doghouse:
@@ -88,15 +99,28 @@ bool SubGoal::needsPlay(const Element& element, TilePos cell) const {
     case Flower:
         return !comesAlong && isOpen(GoalID::Flower);
     case Treasure:
-        return !comesAlong && element.isTreasureHolder() && element.getTreasureCfg() && canOpen(element) &&
-               needsPlay(*ElementFactory::createElement(element.getTreasureCfg()), cell);
+        return element.isTreasureHolder() && element.getTreasureCfg() && !page.isInNextWindow(cell) &&
+               canOpen(element) && isWanted(*ElementFactory::createElement(element.getTreasureCfg()), cell);
     default:
         break;
     }
     return goal.canCollect(&element);
 }
 
+bool SubGoal::isLockWanted(const Element& element) const {
+    return element.getLockLevel() > 0 && goal.canCollectItemLock(element.getLockType());
+}
+
+bool SubGoal::isWanted(const Element& content, TilePos cell) const {
+    return isLockWanted(content) || (isOpen(goalServedBy(content)) && needsPlay(content, cell));
+}
+
 bool SubGoal::isOpen(GoalID id) const { return goal.getGoalItem(id) && !goal.isCompleted(id); }
+
+// What nobody wants may as well stay in the row and the column next to that window.
+bool SubGoal::comesAlong(TilePos cell, GoalID served) const {
+    return isOpen(served) ? page.isInNextWindow(cell) : page.isInNextCheckPoint(cell);
+}
 
 bool SubGoal::standsFurtherOn(ElementType type) const {
     return page.hasElementInRemainCheckPoint(type) || play.hasElementInRemainTilePage(type);
@@ -118,5 +142,5 @@ bool SubGoal::canOpen(const Element& treasureBox) const {
 bool SubGoal::leadsIntoNextWindow(TilePos cell) const {
     const TileData* tile = page.getTileAt(cell);
     const TilePortal* portal = tile ? tile->getTilePortal() : nullptr;
-    return portal && portal->isInPortal() && page.isInNextCheckPoint(portal->getOtherOutPos());
+    return portal && portal->isInPortal() && comesAlong(portal->getOtherOutPos(), GoalID::Key);
 }

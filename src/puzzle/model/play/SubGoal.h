@@ -23,7 +23,12 @@ private:
     bool needsPlay(const Element& element, TilePos cell) const;
     bool willBringGoalElement(const TileData& tile) const;
     static bool isStartOfCurtain(const TileData& tile);
+    bool isLockWanted(const Element& element) const;
+    // A key or a fish box in a treasure box holds nobody unless the goal asks for it.
+    bool isWanted(const Element& content, TilePos cell) const;
     bool isOpen(GoalID id) const;
+    // With the next window. `served` is the goal that it could count for.
+    bool comesAlong(TilePos cell, GoalID served) const;
     // In another window or on another page.
     bool standsFurtherOn(ElementType type) const;
     // With pieces in the window, or with those that are still to come into it.
