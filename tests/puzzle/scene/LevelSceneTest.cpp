@@ -318,9 +318,16 @@ TEST_F(LevelScreen, AWindowLetsThePlayerGoOnWhenNothingMoreCanBeDoneForTheGoal) 
         std::vector<TilePos> hits;
         const char* goal;
         std::vector<std::string> windows = {"0,0", "0,11"};
+        const char* enterRules = "[]";
     } kCases[] = {
         // A treasure box, for which there is no treasure.
         {"30_2||||1+2_1 * # # # # # # # # # B *", {{0, 11}}, "8,1"},
+        // At most two at a time come in by the entry, and two lie in the next window.
+        {"30_2||||2+2_1 * r@1 # # # # # # # # B * 30_1_1 30_1_1",
+         {{0, 11}},
+         "8,1",
+         {"0,0", "0,11"},
+         R"([{"1":0,"3":["17_100_2_0_9"]}])"},
         // The end of a ribbon that a ring has run along.
         {"12_0@|1_0_1 12_2@|1 * # # # # # # # # 12_0@|1_0_12 12_2@|1 *", {{0, 0}, {0, 11}}, "10,2"},
         // What nobody wants, in a treasure box or in the column next to the window on the left.
@@ -335,7 +342,8 @@ TEST_F(LevelScreen, AWindowLetsThePlayerGoOnWhenNothingMoreCanBeDoneForTheGoal) 
     };
     for (const auto& each : kCases) {
         SCOPED_TRACE(each.board);
-        bot.open(closedBoard(each.board, {.goals = {each.goal}, .checkPoints = each.windows}));
+        bot.open(closedBoard(each.board,
+                             {.goals = {each.goal}, .enterRules = each.enterRules, .checkPoints = each.windows}));
         for (TilePos cell : each.hits) {
             until([&] { return tiles()->isTileActive(cell); }, "the window of the next hit");
             bot.awaitTurn();

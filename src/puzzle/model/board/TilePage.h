@@ -103,6 +103,8 @@ public:
     // Once the goal is met, only plain gems come.
     Element* createElementAtWhenSuccess(const TileData* tile) const;
     int getSpecialElementNumInPage(EnterSpecialElementType type) const;
+    // Whether an element of the type may come there next. Those on the page may leave no room for it.
+    bool canBring(const TileData* tile, ElementType type) const;
     // What a treasure holds; null when it holds nothing.
     Element* getTreasureElement(const Element* treasure) const;
     // ElementColor::None stands for any colour of the level.

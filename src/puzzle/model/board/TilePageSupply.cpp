@@ -65,6 +65,13 @@ int TilePage::getSpecialElementNumInPage(EnterSpecialElementType type) const {
     return std::ranges::count_if(elements, [type](const auto& entry) { return countedTypeOf(*entry.second) == type; });
 }
 
+bool TilePage::canBring(const TileData* tile, ElementType type) const {
+    const TileGenerator* generator = tile ? tile->getTileGenerator() : nullptr;
+    const EnterRuleCfg* rule = generator ? generator->getEnterRuleCfg() : nullptr;
+    const auto special = EnterSpecialElementCfg::getSpecialTypeOf(type, BombType::None);
+    return rule && rule->canBring(type, getSpecialElementNumInPage(special));
+}
+
 Element* TilePage::getTreasureElement(const Element* treasure) const {
     if (!treasure || !treasure->getTreasureCfg()) return nullptr;
     Element* content = ElementFactory::createElement(treasure->getTreasureCfg());

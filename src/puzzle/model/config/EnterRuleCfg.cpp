@@ -112,11 +112,10 @@ int EnterRuleCfg::remainElement(ElementType type, BombType bomb) const {
     return cappedSum(remainInitElement(type, bomb), byChance);
 }
 
-bool EnterRuleCfg::canBring(ElementType type) const {
+bool EnterRuleCfg::canBring(ElementType type, int countOnPage) const {
     EnterSpecialElementType special = EnterSpecialElementCfg::getSpecialTypeOf(type, BombType::None);
-    return remainInitElement(type, BombType::None) > 0 ||
-           std::ranges::any_of(specialElements, [special](const auto& each) {
-               return each->getSpecialType() == special && each->canBringMore();
+    return remainInitElement(type, BombType::None) > 0 || std::ranges::any_of(specialElements, [=](const auto& each) {
+               return each->getSpecialType() == special && each->canBringMore(countOnPage);
            });
 }
 

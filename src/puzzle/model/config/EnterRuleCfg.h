@@ -45,8 +45,8 @@ public:
 
     // How many are still to come. The bomb type matters for bombs only; special elements without a total count as 0.
     int remainElement(ElementType type, BombType bomb) const;
-    // Whether one may still come, also without a total.
-    bool canBring(ElementType type) const;
+    // Whether one may come beside those that are on the page, also without a total.
+    bool canBring(ElementType type, int countOnPage) const;
     int remainInitElement(ElementType type, BombType bomb) const;
     int remainSpecialElement(EnterSpecialElementType type) const;
 

@@ -63,8 +63,12 @@ std::string EnterSpecialElementCfg::createCfgString() const {
                          writeUnless(shootCount));
 }
 
+bool EnterSpecialElementCfg::isExhausted(int countOnPage) const {
+    return (limitCount != 0 && countOnPage >= limitCount) || (isLimited && remainNum < 1);
+}
+
 ElementCfg* EnterSpecialElementCfg::getElementCfg(int countOnPage) {
-    if ((limitCount != 0 && countOnPage >= limitCount) || (isLimited && remainNum < 1)) return nullptr;
+    if (isExhausted(countOnPage)) return nullptr;
     if (quarn2d::QNRandom::random0_1() >= prob / 100.0f) return nullptr;
     if (isLimited) --remainNum;
     return createElementCfg();

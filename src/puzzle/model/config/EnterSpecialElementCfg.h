@@ -30,13 +30,14 @@ public:
     int getRemainNum() const { return remainNum; }
     int getIceLevel() const { return iceLevel; }
     int getShootCount() const { return shootCount; }
-    bool canBringMore() const { return prob > 0 && (!isLimited || remainNum > 0); }
+    bool canBringMore(int countOnPage) const { return prob > 0 && !isExhausted(countOnPage); }
     int remainSpecialElement(EnterSpecialElementType type) const { return type == specialType ? remainNum : 0; }
 
     // An element, if chance and the limits allow one beside those that are on the page.
     ElementCfg* getElementCfg(int countOnPage);
 
 private:
+    bool isExhausted(int countOnPage) const;
     ElementCfg* createElementCfg() const;
 
     EnterSpecialElementType specialType;

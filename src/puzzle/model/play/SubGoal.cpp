@@ -1,7 +1,6 @@
 #include "puzzle/model/play/SubGoal.h"
 
 #include "puzzle/model/board/TilePage.h"
-#include "puzzle/model/config/EnterRuleCfg.h"
 #include "puzzle/model/elements/ElementFactory.h"
 #include "puzzle/model/elements/ElementWeeder.h"
 #include "puzzle/model/play/GameData.h"
@@ -132,9 +131,7 @@ bool SubGoal::canOpen(const Element& treasureBox) const {
     if (collector && collector->isCarGoalComplete()) return true;
     for (TilePos cell : page.getCurrentWindow()) {
         if (const Element* element = page.getElementAt(cell); element && element->isTreasurePiece()) return true;
-        const TileGenerator* entry = page.getTileAt(cell) ? page.getTileAt(cell)->getTileGenerator() : nullptr;
-        const EnterRuleCfg* rule = entry ? entry->getEnterRuleCfg() : nullptr;
-        if (rule && rule->canBring(ElementType::Treasure)) return true;
+        if (page.canBring(page.getTileAt(cell), ElementType::Treasure)) return true;
     }
     return false;
 }
