@@ -386,6 +386,39 @@ TEST_F(LevelScreen, FishesSwimToABoxThatThePlayerSeesFirst) {
     await<TapToContinue>();
 }
 
+TEST_F(LevelScreen, ACollectorOfTheNextWindowGetsWhatThisOneCanDoWithout) {
+    // The next window stands four rows above, and lacks what its collector wants.
+    const struct {
+        const char* upper;
+        const char* lower;
+        const char* thing;
+        std::vector<std::string> minecarts = {};
+    } kCases[] = {
+        {"30_2||||2+2_1", "30_2||||2+2_1", "30_1_1"},
+        // Here the order names the lower one first.
+        {"30_2||||2+2_1", "30_2||||2_1+2_1", "30_1_1"},
+        {"B", "B", "14_1", {"0_0_1_1_9_2", "9_0_1_1_9_2"}},
+    };
+    for (const auto& each : kCases) {
+        SCOPED_TRACE(each.lower);
+        std::string board = std::string(each.upper) + " # *\n";
+        for (int row = 1; row < 9; ++row) board += "#\n";
+        board += std::string(each.lower) + " #";
+        for (int count = 0; count < 6; ++count) board += std::string(" ") + each.thing;
+        bot.open(
+            closedBoard(board + " *", {.goals = {"8,2"}, .checkPoints = {"4,0", "0,0"}, .minecarts = each.minecarts}));
+        for (int col = 2; col < 6; ++col) {
+            bot.useHammer(PropID::Hammer, {9, col});
+            ASSERT_TRUE(bot.awaitTurn());
+        }
+        for (TilePos content : {TilePos{9, 0}, {0, 0}}) {
+            bot.useHammer(PropID::Hammer, content);
+            bot.awaitTurn();
+        }
+        await<TapToContinue>();
+    }
+}
+
 TEST_F(LevelScreen, WindowsWithoutWorkAreSeenBeforeTheLevelIsWon) {
     bot.open("B" + plainBoard(9, 33).substr(1), {.goals = {"8,1"}, .checkPoints = {"0,0", "0,11", "0,22"}});
     bot.useHammer(PropID::Hammer, {0, 0});

@@ -3,8 +3,9 @@
 #include "puzzle/view/overlays/TileAboveLayer.h"
 
 Delivery::Delivery(ClearController& controller, const Element* element, int takers) : ClearWork(controller) {
-    // The layer names the lit treasure box for any element.
-    if (takers & kMinecart && (minecart = overlays().getCanCollectGoalMinecart(element))) {
+    // The layers also name those that stand outside the window, and the lit treasure box for any element.
+    if (takers & kMinecart && board().isMinecartCanCollect(element) &&
+        (minecart = overlays().getCanCollectGoalMinecart(element))) {
         minecart->collectGoal(element);
     } else if (takers & kWeeder && (weeder = views().getCanCollectGoalWeeder(element))) {
         weeder->collectGoal(element);
@@ -14,6 +15,20 @@ Delivery::Delivery(ClearController& controller, const Element* element, int take
     } else if (takers & kGoal && goal().canCollect(element)) {
         goal().collectItem(element);
         isForGoal = true;
+    } else if (!element->isNormalElement()) {
+        serveElsewhere(element, takers);
+    }
+}
+
+// Nobody here has a use for it, but one elsewhere may not find enough of its kind. Gems do not count: with them, the
+// minecarts of later windows would leave before the player sees them.
+void Delivery::serveElsewhere(const Element* element, int takers) {
+    if (takers & kMinecart && board().isMinecartShortOf(element) &&
+        (minecart = overlays().getCanCollectGoalMinecart(element))) {
+        minecart->collectGoal(element);
+    } else if (takers & kTreasure && board().isTreasureShortOf(element) &&
+               (treasure = views().getCanCollectGoalTreasure(element))) {
+        treasure->collectGoal(element);
     }
 }
 

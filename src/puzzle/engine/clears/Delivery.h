@@ -22,6 +22,8 @@ public:
     void report(ElementNode* node) const;
 
 private:
+    void serveElsewhere(const Element* element, int takers);
+
     RefPtr<TileAboveMinecart> minecart;
     RefPtr<WeederNode> weeder;
     RefPtr<TreasureNode> treasure;

@@ -208,9 +208,12 @@ public:
     int getSurroundingCoef() const;
     RefVector<TileData> getWindStartTiles() const;
 
-    // TilePageCollectors.cpp. Among those that want an element, the highest priority wins, then the lowest key.
+    // TilePageCollectors.cpp. Among those on the page that want an element, the highest priority wins, then the lowest
+    // key. Minecarts and treasure boxes in the window come first when it has too little for them.
     Minecart* getMinecart(TilePos pos) const { return minecarts.get(pos.getKey()); }
     bool isMinecartCanCollect(const Element* element) const;
+    // Whether one elsewhere wants the element, and will not find enough of its kind when its window comes.
+    bool isMinecartShortOf(const Element* element) const;
     int getCanCollectMinecartKey(const Element* element) const;
     Minecart* getCanCollectMinecart(const Element* element) const;
     // Counts the element into the chosen minecart, and gives that one's key.
@@ -220,6 +223,9 @@ public:
     int getCanCollectWeederKey(const Element* element) const;
     ElementWeeder* getCanCollectWeeder(const Element* element) const;
     bool isTreasureCanCollect(const Element* element) const;
+    bool isTreasureShortOf(const Element* element) const;
+    // Whether those in the window want more than there is in it.
+    bool isTreasureScarce(const Element* element) const;
     int getCanCollectTreasureKey(const Element* element) const;
     ElementWeeder* getCanCollectTreasure(const Element* element) const;
     bool isAllLanternCleared(ElementColor color) const;

@@ -31,11 +31,58 @@ bool anyWants(const RefMap<int, Collector>& collectors, const Element* element, 
     });
 }
 
-bool reachesIntoWindow(const TilePage& page, TileArea area) {
-    for (TilePos pos : area) {
+// A minecart is registered under each of its cells.
+bool isMain(const Minecart& minecart, int key) { return minecart.getKey() == key; }
+bool isMain(const ElementWeeder&, int) { return true; }
+
+bool isInWindow(const TilePage& page, const Minecart& minecart) {
+    for (TilePos pos : minecart.getArea()) {
         if (page.isTileActive(pos)) return true;
     }
     return false;
+}
+bool isInWindow(const TilePage& page, const ElementWeeder& collector) {
+    return page.isTileActive(collector.getTilePos());
+}
+
+enum class Place { Window, Elsewhere };
+
+// Whether the collectors there want more of such things than they will find: those in the window now, and those
+// elsewhere in the windows to come.
+template <class Collector>
+bool isScarce(const TilePage& page, const RefMap<int, Collector>& collectors, const Element* thing, Place place) {
+    int missing = 0;
+    const CarGoalItem* item = nullptr;
+    for (const auto& [key, collector] : collectors) {
+        const bool isThere = isInWindow(page, *collector) == (place == Place::Window);
+        if (!isThere || !isMain(*collector, key) || !collector->getCarGoal()->canCollect(thing)) continue;
+        item = collector->getCarGoal()->getGoalItem(thing);
+        missing += item->getNum();
+    }
+    for (const auto& [key, tile] : page.getTiles()) {
+        if (missing <= 0) break;
+        const TilePos cell = tile->getTilePos();
+        const bool isThere = place == Place::Window ? page.isTileActive(cell) : page.isInRemainWindow(cell);
+        // Gems come from every entry, and fall on.
+        if (thing->isNormalElement() ? tile->getTileType() == TileType::Entry
+                                     : isThere && page.canBring(tile, thing->getType())) {
+            return false;
+        }
+        const Element* other = page.getElementAt(cell);
+        const bool isGoing = other && (other->isStatusClearing() || other->isStatusCleared());
+        missing -= isThere && !isGoing && !page.isUnderMinecart(cell) && item->isElement(other);
+    }
+    return missing > 0;
+}
+
+template <class Collector>
+int chooseKey(const TilePage& page, const RefMap<int, Collector>& collectors, const Element* element) {
+    const auto isAny = [&](int key) { return isMain(*collectors.get(key), key); };
+    const auto isHere = [&](int key) { return isAny(key) && isInWindow(page, *collectors.get(key)); };
+    const int first = chooseKey(collectors, element, isAny);
+    if (first == TilePage::kNoKey || isHere(first) || !isScarce(page, collectors, element, Place::Window)) return first;
+    const int firstHere = chooseKey(collectors, element, isHere);
+    return firstHere == TilePage::kNoKey ? first : firstHere;
 }
 
 bool isInSight(const TilePage& page, TilePos pos) {
@@ -48,12 +95,11 @@ bool TilePage::isMinecartCanCollect(const Element* element) const {
     return anyWants(minecarts, element, [this](TilePos pos) { return isTileActive(pos); });
 }
 
-int TilePage::getCanCollectMinecartKey(const Element* element) const {
-    return chooseKey(minecarts, element, [this](int key) {
-        const Minecart* minecart = minecarts.get(key);
-        return minecart->getKey() == key && reachesIntoWindow(*this, minecart->getArea());
-    });
+bool TilePage::isMinecartShortOf(const Element* element) const {
+    return isScarce(*this, minecarts, element, Place::Elsewhere);
 }
+
+int TilePage::getCanCollectMinecartKey(const Element* element) const { return chooseKey(*this, minecarts, element); }
 
 Minecart* TilePage::getCanCollectMinecart(const Element* element) const {
     int key = getCanCollectMinecartKey(element);
@@ -90,9 +136,15 @@ bool TilePage::isTreasureCanCollect(const Element* element) const {
     return anyWants(treasures, element, [this](TilePos pos) { return isTileActive(pos); });
 }
 
-int TilePage::getCanCollectTreasureKey(const Element* element) const {
-    return chooseKey(treasures, element, [this](int key) { return isTileActive(TilePos::getPos(key)); });
+bool TilePage::isTreasureShortOf(const Element* element) const {
+    return isScarce(*this, treasures, element, Place::Elsewhere);
 }
+
+bool TilePage::isTreasureScarce(const Element* element) const {
+    return isScarce(*this, treasures, element, Place::Window);
+}
+
+int TilePage::getCanCollectTreasureKey(const Element* element) const { return chooseKey(*this, treasures, element); }
 
 ElementWeeder* TilePage::getCanCollectTreasure(const Element* element) const {
     return treasures.get(getCanCollectTreasureKey(element));

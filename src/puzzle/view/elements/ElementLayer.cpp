@@ -259,9 +259,10 @@ void ElementLayer::removeWeederNode(const Element* weeder) {
 
 TreasureNode* ElementLayer::getCanCollectGoalTreasure(const Element* element) const {
     if (!element) return nullptr;
+    const bool isScarce = tilePage->isTreasureScarce(element);
     for (const auto& [key, holder] : treasureNodes) {
-        const bool isInWindow = tilePage->isTileActive(holder->getTilePos());
-        if (isInWindow && holder->isLighted() && !holder->isGoalComplete()) return holder;
+        const bool isFirst = !isScarce || tilePage->isTileActive(holder->getTilePos());
+        if (isFirst && holder->isLighted() && !holder->isGoalComplete()) return holder;
     }
     return treasureNodes.get(tilePage->getCanCollectTreasureKey(element));
 }

@@ -89,7 +89,8 @@ private:
 
     void leave() override { unregister(); }
 
-    const bool isWanted = goal().canCollect(element.get()) || board().isMinecartCanCollect(element);
+    const bool isWanted =
+        goal().canCollect(element.get()) || board().isMinecartCanCollect(element) || board().isMinecartShortOf(element);
 };
 
 class FlowerHit : public BoxHit {
