@@ -60,7 +60,6 @@ private:
     RefPtr<Reward> dailyReward;
     bool needClaimDaily = false;
     Card card = Card::Whole;
-    // In the world, where it is not the home screen's counter.
 
     Node* titleLabel = nullptr;
     Node* subtitleLabel = nullptr;
