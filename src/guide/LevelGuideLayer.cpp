@@ -109,7 +109,7 @@ std::string LevelGuideLayer::getGirlTalkString() const {
 
 void LevelGuideLayer::updateCurrentStep() {
     currentStep = guideData->getCurrentLevelGuideStepCfg();
-    if (!currentStep || asksFor(GuideType::None)) return dismiss();
+    if (!currentStep || asksFor(GuideType::None) || isOutOfReach()) return dismiss();
     checkSkip();
     tell(stepChangeCallback, currentStep.get());
     stopActionByTag(kTalkFinishActionTag);
@@ -207,6 +207,12 @@ void LevelGuideLayer::handBackExtraNode() {
 }
 
 bool LevelGuideLayer::asksFor(GuideType type) const { return currentStep && currentStep->getGuideType() == type; }
+
+bool LevelGuideLayer::isOutOfReach() const {
+    const auto isInWindow = [this](TilePos cell) { return tilePageLayer->getTilePage()->isTileActive(cell); };
+    return asksFor(GuideType::UseTool) && tilePageLayer &&
+           std::ranges::none_of(currentStep->getAllBlockPos(), isInWindow);
+}
 
 std::vector<TilePos> LevelGuideLayer::getLitCells() const {
     const std::pair step{guideData->getLevelID(), guideData->getCurrentStep()};

@@ -68,6 +68,8 @@ private:
     void didDismiss() override;
     void handBackExtraNode();
     bool asksFor(GuideType type) const;
+    // Whether a tool is to be used in a window that the player has left. Such a step cannot be skipped.
+    bool isOutOfReach() const;
 
     std::vector<TilePos> getLitCells() const;
     void addTileStencils(const std::vector<TilePos>& cells);

@@ -166,6 +166,27 @@ TEST_F(EndOfATutorial, DoesNotComeWithAWindowWhileItSleeps) {
     EXPECT_TRUE(shows("LevelGuide.1_2"));
 }
 
+TEST_F(EndOfATutorial, ComesWithAHammerThatIsMeantForTheWindowBefore) {
+    *DataConfig::sharedInstance()->getLevelGuideConfig(kSwap) =
+        LevelGuideCfg(QNJson::parseJson(R"({"ID": 1, "Ss": [{"ID": 1, "Ty": 1, "BP": "3,2,3,3"},
+                                                            {"ID": 2, "Ty": 4, "ST": 1, "MP": 2, "MS": 420},
+                                                            {"ID": 3, "Ty": 5, "BP": "0,0"}]})",
+                                        false)
+                          ->dictionaryValue());
+    open("b y g b # # # # # # # g b y B -\n"
+         "B y p g # # # # # # # #\n"
+         "b y g b\n"
+         "r r g r",
+         {.goals = {"8,2"}, .checkPoints = {"0,0", "0,11"}});
+    followSwap();
+    until([&] { return shows("LevelGuide.1_2"); }, "the hammer's turn");
+    seconds(2);
+    tapAt(middleOf(bot.scene()->getToolLayer()->getButton(PropID::Hammer)));
+    awaitGone<LevelGuideLayer>();
+    bot.tap({0, 14});
+    collectAndGoHome();
+}
+
 TEST_F(EndOfATutorial, GivesTheHammerBackForTheNextPageOrWindow) {
     const struct {
         std::string board;
