@@ -15,6 +15,8 @@
 #include "level/loss/QuitLevelAlert.h"
 #include "level/success/LevelCompleteAlert.h"
 #include "level/success/LevelSuccessAlert.h"
+#include "puzzle/model/elements/ElementWeeder.h"
+#include "puzzle/model/play/CarGoal.h"
 #include "puzzle/scene/GameLayer.h"
 #include "puzzle/scene/GoalLayer.h"
 #include "puzzle/scene/SettingLayer.h"
@@ -417,6 +419,22 @@ TEST_F(LevelScreen, ACollectorOfTheNextWindowGetsWhatThisOneCanDoWithout) {
         }
         await<TapToContinue>();
     }
+}
+
+// The box of the next window is lit first, since the entry brings more treasures; but only two at a time.
+TEST_F(LevelScreen, TreasuresFlyToALitBoxThatThePlayerSees) {
+    std::string board = "30_2||||2+2_1 B *\n";
+    for (int row = 1; row < 9; ++row) board += "#\n";
+    board += "30_2||||3+2_1 # r@1 # 30_1_1 *";
+    bot.open(closedBoard(
+        board, {.goals = {"8,1"}, .enterRules = R"([{"1":0,"3":["17_100_2_0_9"]}])", .checkPoints = {"4,0", "0,0"}}));
+    for (TilePos cell : {TilePos{9, 2}, {9, 4}, {9, 2}}) {
+        bot.useHammer(PropID::Hammer, cell);
+        ASSERT_TRUE(bot.awaitTurn());
+    }
+    const auto* box = dynamic_cast<ElementWeeder*>(tiles()->getElementAt({9, 0}));
+    ASSERT_TRUE(box);
+    EXPECT_EQ(box->getCarGoal()->getGoalItem(CarGoalID::Treasure)->getNum(), 1);
 }
 
 TEST_F(LevelScreen, WindowsWithoutWorkAreSeenBeforeTheLevelIsWon) {

@@ -259,11 +259,13 @@ void ElementLayer::removeWeederNode(const Element* weeder) {
 
 TreasureNode* ElementLayer::getCanCollectGoalTreasure(const Element* element) const {
     if (!element) return nullptr;
-    const bool isScarce = tilePage->isTreasureScarce(element);
+    TreasureNode* litElsewhere = nullptr;
     for (const auto& [key, holder] : treasureNodes) {
-        const bool isFirst = !isScarce || tilePage->isTileActive(holder->getTilePos());
-        if (isFirst && holder->isLighted() && !holder->isGoalComplete()) return holder;
+        if (!holder->isLighted() || holder->isGoalComplete()) continue;
+        if (tilePage->isTileActive(holder->getTilePos())) return holder;
+        if (!litElsewhere) litElsewhere = holder;
     }
+    if (litElsewhere && !tilePage->isTreasureScarce(element)) return litElsewhere;
     return treasureNodes.get(tilePage->getCanCollectTreasureKey(element));
 }
 
