@@ -53,7 +53,7 @@ TEST_F(Collector, GemThatBecomesABombGoesToNoMinecartOutsideTheWindow) {
 TEST_F(Collector, NoneOutsideTheWindowTakesWhatOneInsideWants) {
     bot.open(closedBoard(
         R"(- r 30_1_1 # # # # # # # # # # # . 30_2||||1+1_4
-                            #
+                            # # # # b@1
                             30_2||||1+1_4 # . # B # # # # # # # # # # #)",
         {.goals = {"1,5", "8,1"}, .checkPoints = {"0,0", "0,11"}, .minecarts = {"0_14_1_1_1_1", "2_2_1_1_1_1"}}));
     bot.tap(kRow);

@@ -209,7 +209,7 @@ public:
     RefVector<TileData> getWindStartTiles() const;
 
     // TilePageCollectors.cpp. Among those on the page that want an element, the highest priority wins, then the lowest
-    // key. Minecarts and treasure boxes in the window come first when it has too little for them.
+    // key. Minecarts and treasure boxes in the window come first for gems, and when it has too little for them.
     Minecart* getMinecart(TilePos pos) const { return minecarts.get(pos.getKey()); }
     bool isMinecartCanCollect(const Element* element) const;
     // Whether one elsewhere wants the element, and will not find enough of its kind when its window comes.

@@ -63,11 +63,7 @@ bool isScarce(const TilePage& page, const RefMap<int, Collector>& collectors, co
         if (missing <= 0) break;
         const TilePos cell = tile->getTilePos();
         const bool isThere = place == Place::Window ? page.isTileActive(cell) : page.isInRemainWindow(cell);
-        // Gems come from every entry, and fall on.
-        if (thing->isNormalElement() ? tile->getTileType() == TileType::Entry
-                                     : isThere && page.canBring(tile, thing->getType())) {
-            return false;
-        }
+        if (isThere && page.canBring(tile, thing->getType())) return false;
         const Element* other = page.getElementAt(cell);
         const bool isGoing = other && (other->isStatusClearing() || other->isStatusCleared());
         missing -= isThere && !isGoing && !page.isUnderMinecart(cell) && item->isElement(other);
@@ -80,7 +76,9 @@ int chooseKey(const TilePage& page, const RefMap<int, Collector>& collectors, co
     const auto isAny = [&](int key) { return isMain(*collectors.get(key), key); };
     const auto isHere = [&](int key) { return isAny(key) && isInWindow(page, *collectors.get(key)); };
     const int first = chooseKey(collectors, element, isAny);
-    if (first == TilePage::kNoKey || isHere(first) || !isScarce(page, collectors, element, Place::Window)) return first;
+    if (first == TilePage::kNoKey || isHere(first)) return first;
+    // With gems, one that the player does not see would leave before its window comes.
+    if (!element->isNormalElement() && !isScarce(page, collectors, element, Place::Window)) return first;
     const int firstHere = chooseKey(collectors, element, isHere);
     return firstHere == TilePage::kNoKey ? first : firstHere;
 }
