@@ -78,10 +78,17 @@ std::vector<MergeTouchNode*> thingsOnMap() {
     return things;
 }
 
+// Letters that have moved to another place of their texture are rounded differently.
+bool lookAlike(const Color4& one, const Color4& other) {
+    constexpr int kRounding = 2;
+    return std::abs(one.r - other.r) <= kRounding && std::abs(one.g - other.g) <= kRounding &&
+           std::abs(one.b - other.b) <= kRounding;
+}
+
 int differingPixels(const Picture& one, const Picture& other) {
     int count = 0;
     for (int y = 0; y < one.getHeight(); ++y) {
-        for (int x = 0; x < one.getWidth(); ++x) count += one.at(x, y) != other.at(x, y);
+        for (int x = 0; x < one.getWidth(); ++x) count += !lookAlike(one.at(x, y), other.at(x, y));
     }
     return count;
 }
