@@ -199,7 +199,7 @@ TEST_F(PlayTrial, OnceALevelIsLostNothingMoreIsCollected) {
         level.rules.moves = randomInt(1, kHastyMoves);
         SCOPED_TRACE("\n" + level.board);
         begin(level);
-        while (!play()->isOutOfMoves() && play()->getStatus() == GameStatus::Playing) hurry();
+        while (!play()->isOutOfMoves() && play()->getStatus() != GameStatus::Failed) hurry();
         until([&] { return play()->getStatus() == GameStatus::Failed; }, "the loss");
 
         const auto wanted = [&] {
