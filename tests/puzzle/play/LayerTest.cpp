@@ -315,4 +315,17 @@ TEST_F(Ring, LetsAKeyLandFirstThatWasShotWhileItSlid) {
     EXPECT_TRUE(at({0, 1})->isRing());
 }
 
+TEST_F(Ring, WaitsForTheBeltThatCarriesItOrItsKey) {
+    open("12_0@|1_0_1|3_0_1 .@|1_0_2|3_0_0_1 .@|1_0_3 12_2@|1 -");
+    bot.tap({0, 4});
+    rest();
+    EXPECT_EQ(boardText(*tiles()).substr(1, 9), ". . X X .");
+
+    open("12_0@|1_0_1 2_3@|1_0_2|3_1_1_1 .@|1_0_3 12_2@|1 -\n# 7_@||3_0_1");
+    bot.tap({0, 4});
+    rest();
+    EXPECT_TRUE(at({0, 0})->isKey());
+    EXPECT_TRUE(at({0, 1})->isRing());
+}
+
 }

@@ -51,6 +51,13 @@ std::optional<TilePos> RingMoves::nextCellOf(const RingNode* node) const {
     return link ? link->getNextPos() : std::nullopt;
 }
 
+bool RingMoves::hasToWaitForBelt(const RingNode* node, const Element* ahead) const {
+    if (!views().isRefreshingElements()) return false;
+    const auto isCarried = [](const Element* element) { return element->getMoveStatus() == MoveStatus::Falling; };
+    const bool changesPlaces = ahead && ahead->isKey() && !ahead->isLocked();
+    return isCarried(ringOf(node)) || (changesPlaces && isCarried(ahead));
+}
+
 void RingMoves::moveRingElement(RingNode* node) const {
     if (!node || node->getIsMoving()) return;
     const std::optional<TilePos> next = nextCellOf(node);
@@ -62,7 +69,9 @@ void RingMoves::moveRingElement(RingNode* node) const {
     if (ringOf(node)->getMoveSteps() <= 0) return stop(node);
     if (!registry().movingRings.contains(node)) registry().movingRings.append(node);
     // What lands there would take the ring's place.
-    if (isAwaitingProduct(board().getElementAt(*next))) return after(kRingMoveTime, &RingMoves::moveRingElement, node);
+    const Element* ahead = board().getElementAt(*next);
+    if (isAwaitingProduct(ahead) || hasToWaitForBelt(node, ahead))
+        return after(kRingMoveTime, &RingMoves::moveRingElement, node);
     ringOf(node)->moveOneStep();
 
     if (const TilePos cell = node->getTilePos(); cell.isNearBy(*next)) {

@@ -15,6 +15,8 @@ public:
 
 private:
     std::optional<TilePos> nextCellOf(const RingNode* node) const;
+    // A belt that still carries the ring, or the key that it would change places with, pulls their views back.
+    bool hasToWaitForBelt(const RingNode* node, const Element* ahead) const;
     void showRingLight(RingNode* node) const;
     void stop(RingNode* node) const;
     void hit(ElementNode* node) const;
