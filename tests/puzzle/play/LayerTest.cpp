@@ -328,4 +328,13 @@ TEST_F(Ring, WaitsForTheBeltThatCarriesItOrItsKey) {
     EXPECT_TRUE(at({0, 1})->isRing());
 }
 
+TEST_F(Ring, CollectsALanternThatAHammerHasLit) {
+    open("12_0@|1_0_1 17_1_1@|1_0_2 .@|1_0_3 12_2@|1 17_1_1", {.goals = {"26,2"}});
+    hammer({0, 1});
+    hammer({0, 0});
+    EXPECT_EQ(left(GoalID::Lantern), 1);
+    hammer({0, 4});
+    EXPECT_EQ(left(GoalID::Lantern), 0);
+}
+
 }

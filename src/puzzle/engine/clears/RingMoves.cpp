@@ -210,9 +210,10 @@ void RingMoves::runOver(ElementNode* met) const {
         if (met->getParent() == &views()) met->setPosition(positionOf(met->getTilePos()));
     }
     // Where only a bush or a lock is being cleared, the element itself is still to be hit. So is a single box that has
-    // outlasted a match.
+    // outlasted a match, and a lantern that waits lit for the others.
     const bool outlastsHit = registry().clearingPosKeys.contains(element->getPosKey()) ||
-                             (element->isSingleBox() && element->getLevel() > 0);
+                             (element->isSingleBox() && element->getLevel() > 0) ||
+                             (element->isLantern() && !element->isStatusCleared());
     if ((element->isStatusClearing() || element->isStatusCleared()) && !outlastsHit) {
         return element->setStatusOutOfTile(true);
     }
