@@ -59,6 +59,17 @@ GameData* levelOfWindows() {
     return GameData::create(textLevel(board, rules, kFirstRepeat).get(), nullptr);
 }
 
+GameData* lawnAround(const std::string& middle) {
+    constexpr const char* kLawn = R"(G G G G G G G
+                                     G G G G G G G
+                                     G G M M M G G
+                                     G G M M M G G
+                                     G G G G G G G
+                                     G G G G G G G)";
+    const LevelRules rules{.legend = {{"G", "?@||1_1"}, {"M", middle}}, .colors = "1,2,3,4"};
+    return GameData::create(textLevel(kLawn, rules, kFirstRepeat).get(), nullptr);
+}
+
 class PlayTrial : public LevelTest {
 protected:
     // Each round starts a game of its own.
@@ -191,6 +202,15 @@ TEST_F(PlayTrial, BoardsThatMixTheKindsStaySound) {
                 << "Miscounted goal " << numeral(id);
         }
     });
+}
+
+TEST_F(PlayTrial, WaterAndCarpetJoinWhereTheySpreadOverGrass) {
+    for (const char* spreading : {"?@||2", "?@||4"}) {
+        trial({.brief = 3, .soak = 500}, [&](unsigned) {
+            begin([&] { return lawnAround(spreading); });
+            playAndWatch(6);
+        });
+    }
 }
 
 TEST_F(PlayTrial, OnceALevelIsLostNothingMoreIsCollected) {

@@ -9,6 +9,7 @@
 #include "puzzle/model/search/StandingMatches.h"
 #include "puzzle/view/elements/ElementLayer.h"
 #include "puzzle/view/elements/ElementNode.h"
+#include "puzzle/view/tiles/TileBGLayer.h"
 #include "tests/support/Game.h"
 #include "tests/support/OnScreen.h"
 #include "tests/support/board/Bot.h"
@@ -42,6 +43,19 @@ const char* faultOfLayersAt(const TilePage* tiles, TilePos cell) {
     if (bush && bush->getTileAboveLevel() != bush->getTileAboveDisplayLevel()) return "the bush is shown wrongly";
     if (cover && cover->getTileCoverLevel() != cover->getTileCoverDisplayLevel()) return "the cover is shown wrongly";
     return tiles->isUnderCurtain(cell) != tiles->isUnderCurtainDisplay(cell) ? "the curtain is shown wrongly" : nullptr;
+}
+
+// What is seen of a cover. The anchor of a picture tells its quarter.
+std::vector<std::pair<const SpriteFrame*, Vec2>> picturesOf(const Node* node) {
+    if (!node || !node->isVisible()) return {};
+    std::vector<std::pair<const SpriteFrame*, Vec2>> pictures;
+    if (const auto* sprite = dynamic_cast<const Sprite*>(node)) {
+        if (sprite->getSpriteFrame()) pictures.emplace_back(sprite->getSpriteFrame(), sprite->getAnchorPoint());
+    }
+    for (const Node* child : node->getChildren()) {
+        std::ranges::copy(picturesOf(child), std::back_inserter(pictures));
+    }
+    return pictures;
 }
 
 const char* faultAt(const TilePageLayer* page, TilePos cell) {
@@ -79,7 +93,9 @@ bool awaitRest(Game& game, Bot& bot) {
 
 std::vector<std::string> faultsAtRest(TilePageLayer* page) {
     std::vector<std::string> faults;
-    const TilePage* tiles = page->getTilePage();
+    TilePage* tiles = page->getTilePage();
+    const TileBGLayer* ground = page->getTileBGLayer();
+    const TileBGLayer* newGround = TileBGLayer::create(tiles);
     if (StandingMatches(*tiles, tiles->getCurrentWindow()).any()) faults.emplace_back("A match stands");
     if (!tiles->hasMatchHints() && !page->getGameData()->hasReadyUseProp()) faults.emplace_back("There is no move");
     if (!page->getGameData()->getGoal()->isDisplayDone()) faults.emplace_back("The goals show other counts");
@@ -87,6 +103,9 @@ std::vector<std::string> faultsAtRest(TilePageLayer* page) {
     for (TilePos cell : tiles->getCurrentWindow()) {
         const char* fault = faultAt(page, cell);
         if (!fault) fault = faultOfLayersAt(tiles, cell);
+        if (!fault && picturesOf(ground->getTileBGCoverAt(cell)) != picturesOf(newGround->getTileBGCoverAt(cell))) {
+            fault = "the cover does not join its neighbours";
+        }
         const Element* element = tiles->getElementAt(cell);
         if (fault) faults.push_back((element ? nameOf(element) : cell.getPosString()) + ": " + fault);
     }

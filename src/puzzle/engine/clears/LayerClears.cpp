@@ -183,14 +183,25 @@ void LayerClears::freeSwan(ElementNode* node) const {
     controller.clearElementDirect(node);
 }
 
+// The picture of grass stays for a moment after its last hit. What spreads there already grows over it, in a view of
+// its own.
+void LayerClears::releaseGrass(TilePos cell) const {
+    TileBGCover* grass = ground().getTileBGCoverAt(cell);
+    if (!grass || grass->isSpriteEmpty()) return;
+    grass->runAction(sequence({delay(kGrassChangeTime), removeSelf()}));
+    ground().removeTileBGCover(cell);
+}
+
 void LayerClears::spreadWaterTo(TilePos cell) const {
     if (!board().spreadWaterTo(cell)) return;
+    releaseGrass(cell);
     page().checkSwanSurrounding(cell);
     page().runWaterSpreadActionAt(cell, updateTileAfterSpread());
 }
 
 void LayerClears::spreadCarpetTo(TilePos cell) const {
     if (!board().spreadCarpetTo(cell)) return;
+    releaseGrass(cell);
     page().runCarpetSpreadActionAt(cell, updateTileAfterSpread());
     collectCover(board().getTileCoverAt(cell));
 }

@@ -35,5 +35,6 @@ private:
     void didClearTileCurtain(TileCurtain* curtain, int count) const;
     void collectCurtain(TileCurtain* curtain) const;
     void didUncover(TilePos cell) const;
+    void releaseGrass(TilePos cell) const;
     std::function<void(TilePos)> updateTileAfterSpread() const;
 };

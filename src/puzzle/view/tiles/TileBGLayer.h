@@ -21,9 +21,11 @@ public:
     void updateTile(TilePos pos);
     void updateTilesAround(TilePos pos);
 
-    TileBGCover* getTileBGCoverAt(TilePos pos) const { return coverNodes.get(pos.getKey()); }
     TileBGUnion* getTileBGUnionAt(TilePos pos) const { return unionNodes.get(pos.getKey()); }
-    // By the statue's top left tile. A removed one stays in the scene.
+    // A removed cover or statue stays in the scene.
+    TileBGCover* getTileBGCoverAt(TilePos pos) const { return coverNodes.get(pos.getKey()); }
+    void removeTileBGCover(TilePos pos) { coverNodes.erase(pos.getKey()); }
+    // By the statue's top left tile.
     TileBGUnder* getTileBGUnderAt(TilePos pos) const { return underNodes.get(pos.getKey()); }
     void removeTileBGUnder(const TileBGUnder* under);
 
