@@ -199,7 +199,7 @@ void SpecialOfferRewardsAlert::playExit() {
         }
     }
     longest = std::max(longest,
-                       flyRewards(this, inOnePiece, kFromDialog, [this](Reward* reward) { didCollectReward(reward); }));
+                       flyRewards(this, inOnePiece, kFromOffer, [this](Reward* reward) { didCollectReward(reward); }));
     fadeAway({lightAnimation, titleLabel, subtitleLabel, tapLabel}, 0.1f);
     runAfter(this, longest, [this] { didClaimAllRewards(); });
     runAfter(this, longest + kAfterglow, [this] { didDismiss(); });
@@ -216,7 +216,7 @@ float SpecialOfferRewardsAlert::flyCoinPile(RewardNode* node) {
 }
 
 float SpecialOfferRewardsAlert::flyMoney(RewardNode* node) {
-    const float time = flyHeap(this, node, toNode(landingPoint(node->getReward())), kPieces, landNote);
+    const float time = flyHeap(this, node, toNode(placeOf(countingPlace(node->getReward()))), kPieces, landNote);
     node->hideNum(false);
     node->runAction(sequence({fadeOut(kHeapFadeTime), removeSelf()}));
     SoundManager::playEffect(SoundEffect::CoinFly);

@@ -36,6 +36,7 @@ void notifyHammerChanged() { quarn2d::QNEventCenter::sharedInstance()->postEvent
 // shows it.
 struct RewardLanding {
     RewardID id;
+    // Where it is counted.
     Place (*place)() = firstOf<Place::Play>;
     // Tells whoever shows how much of it there is.
     void (*changed)() = [] {};
@@ -108,18 +109,24 @@ const RewardLanding& landingOf(RewardID id) { return RewardTable::rowOf(kLanding
 }
 
 Place landingPlace(const Reward* reward) {
-    return reward ? landingOf(reward->getID()).place() : firstOf<Place::Settings, Place::Play>();
+    if (!reward) return firstOf<Place::Settings, Place::Play>();
+    return reward->isLives() || reward->getID() == Coin ? countingPlace(reward) : Place::Play;
 }
 
 Vec2 landingPoint(const Reward* reward) { return placeOf(landingPlace(reward)); }
+
+Place countingPlace(const Reward* reward) { return landingOf(reward->getID()).place(); }
+
+void hitPlace(Place place) {
+    if (place == Place::Play) HomeBar::notifyPlayHit();
+    if (place == Place::Garden) HomeBar::notifyGardenHit();
+    if (place == Place::MergeLevelBox) MainMergeLevelBoxItem::notifyHitAction();
+}
 
 void landReward(Reward* reward) {
     if (!reward) return;
     countReward(reward);
     if (reward->getID() == MergeItem) HomeBar::notifyCollectItemToMergeBubble(reward);
-    const Place place = landingPlace(reward);
-    if (place == Place::MergeLevelBox) MainMergeLevelBoxItem::notifyHitAction();
-    if (place == Place::Garden) HomeBar::notifyGardenHit();
     landingOf(reward->getID()).sound();
 }
 
@@ -144,8 +151,9 @@ void landPiece(RewardID id) {
 }
 
 void landNote(Node* note) {
-    landingOf(Money).pieceSound();
-    isInScene(Place::Money) ? MainMoneyItem::notifyMoneyReceived() : HomeBar::notifyGardenHit();
+    const RewardLanding& money = landingOf(Money);
+    money.pieceSound();
+    money.place() == Place::Money ? money.hit() : hitPlace(money.place());
     showExplodeWhenCollected(note);
 }
 

@@ -9,11 +9,15 @@ enum class RewardID;
 // Posted when the number of hammers in a level's tool bar has changed.
 inline constexpr const char* kEventHammerChanged = "kEventHammerChanged";
 
-// Where a reward lands on the screen of the moment: at its counter, at the button that leads there, or else at Play. An
-// avatar is no reward, and goes to the settings.
+// Where a reward lands on the screen of the moment: lives and coins at their counters, and all else at Play. An avatar
+// is no reward, and goes to the settings.
 Place landingPlace(const Reward* reward);
 // In the world.
 Vec2 landingPoint(const Reward* reward);
+// Where it is counted: at its own counter, at the button that leads there, or else at Play.
+Place countingPlace(const Reward* reward);
+// Something has landed there: a button bounces.
+void hitPlace(Place place);
 
 // A reward has arrived: its counter catches up, and what is no coin sounds.
 void landReward(Reward* reward);

@@ -94,6 +94,7 @@ float CollectRewardSingleAlert::flyPrize() {
     rewardNode->runAction(
         sequence({spawn({sineIn(bezierTo(time, first, second, to)), scaleTo(time * 2 / 3, 0.68f)}), call([this] {
                       showExplodeWhenCollected(rewardNode);
+                      hitPlace(landingPlace(reward));
                       landReward(reward);
                   }),
                   spawn({fadeOut(kVanishTime), scaleBy(kVanishTime, 0.5f)})}));

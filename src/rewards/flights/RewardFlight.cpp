@@ -37,7 +37,8 @@ Place levelButtonOf(const Reward* reward) {
 }
 
 Place landingOf(const Reward* reward, const RewardFlight& look) {
-    const Place place = landingPlace(reward);
+    const bool isCounted = reward && std::ranges::count(look.counted, reward->getID()) > 0;
+    const Place place = isCounted ? countingPlace(reward) : landingPlace(reward);
     const bool inLevel = look.toLevelButtons && isInScene(Place::Pause);
     return inLevel && place != Place::Coins ? levelButtonOf(reward) : place;
 }
@@ -119,16 +120,17 @@ float flyTrain(Node* dialog, RewardNode* node, const Vec2& to, const RewardFligh
 }
 
 float flyRewards(Node* dialog, const RefVector<RewardNode>& nodes, const RewardFlight& look, const Landing& landed) {
-    const auto land = [look, landed](Reward* reward) {
-        if (reward) isHeard(reward, look) ? landReward(reward) : countReward(reward);
-        if (landed) landed(reward);
-    };
     float longest = kShortestFlight;
     float livesDelay = 0;
     for (RewardNode* node : nodes) {
         const Reward* reward = node->getReward();
         const Place place = landingOf(reward, look);
         const Vec2 to = node->getParent()->toNode(placeOf(place));
+        const auto land = [look, landed, place](Reward* landing) {
+            hitPlace(place);
+            if (landing) isHeard(landing, look) ? landReward(landing) : countReward(landing);
+            if (landed) landed(landing);
+        };
         appear(node, look);
         node->hideNum(false);
         float time = 0;

@@ -1,9 +1,11 @@
 #pragma once
 
+#include "data/player/rewards/RewardID.h"
 #include "engine/base/Geometry.h"
 #include "engine/base/RefVector.h"
 
 #include <functional>
+#include <initializer_list>
 
 class Node;
 class Reward;
@@ -26,6 +28,8 @@ struct RewardFlight {
     bool quiet = false;
     // Notes follow each other as coins do, without the jingle.
     bool moneyAsTrain = false;
+    // What, besides lives and coins, flies to where it is counted. All else goes to Play.
+    std::initializer_list<RewardID> counted = {};
     // In a level its own buttons take what they stand for, and the pause button all else.
     bool toLevelButtons = false;
     // Of what was not to be seen before.
@@ -34,13 +38,17 @@ struct RewardFlight {
 
 // The ways to fly: out of a dialog, with a tail of stars…
 inline constexpr RewardFlight kFromDialog{};
+// …the same for what an offer has sold…
+inline constexpr RewardFlight kFromOffer{.counted = {RewardID::Money, RewardID::MergeItem}};
 // …faster, out of a box or a parcel that has burst…
 inline constexpr RewardFlight kFromBox{.speed = 720, .keepsSize = true};
 // …the same from the prizes of a room or a treasure, of which only counters are heard…
 inline constexpr RewardFlight kFromTreasure{.speed = 720, .keepsSize = true, .quiet = true};
-inline constexpr RewardFlight kFromSnowRoom{.speed = 720, .keepsSize = true, .quiet = true, .moneyAsTrain = true};
+inline constexpr RewardFlight kFromSnowRoom{
+    .speed = 720, .keepsSize = true, .quiet = true, .moneyAsTrain = true, .counted = {RewardID::Money}};
 // …on trails of light, for what the merge map pays…
-inline constexpr RewardFlight kFromMergeMap{.streaks = true};
+inline constexpr RewardFlight kFromMergeMap{.streaks = true,
+                                            .counted = {RewardID::Money, RewardID::MergeItem, RewardID::MergeLevelBox}};
 // …and out of nothing, for goods that the store has just delivered.
 inline constexpr RewardFlight kFromStore{
     .train = 3, .burstsFirst = true, .quiet = true, .toLevelButtons = true, .fadeInTime = 0.5f};

@@ -129,12 +129,17 @@ TEST_F(CollectEventTest, TheBarTellsWhatIsInTheNextBox) {
 TEST_F(CollectEventTest, AGrandPrizeThatIsNoCoinsFliesToThePlayButton) {
     startCollecting();
     TreasureCollectItemCfg* last = event()->getNextCollectCfg(4);
-    const_cast<RefVector<Reward>&>(last->getRewards()) = {Reward::create(RewardID::Hammer, 3)};
+    const_cast<RefVector<Reward>&>(last->getRewards()) = {Reward::create(RewardID::Money, 3)};
     home()->present(CollectRewardSingleAlert::create(last));
     tapAway<CollectRewardSingleAlert>();
     seconds(0.5);
     draw("Collect.GrandPrizeFlies");
-    awaitGone<CollectRewardSingleAlert>();
+    Vec2 lastSeen;
+    until([&] {
+        if (find<CollectRewardSingleAlert>()) lastSeen = middleOf(find<MysteryRewardNode>());
+        return !find<CollectRewardSingleAlert>();
+    });
+    EXPECT_TRUE(button(Type::Play)->containsWorldPoint(lastSeen));
     awaitBar();
 }
 

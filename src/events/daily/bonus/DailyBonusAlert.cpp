@@ -370,6 +370,7 @@ void DailyBonusAlert::flyPicture(Reward* reward, const Vec2& from, float time, b
         spawn({sineIn(bezierTo(time, first, second, to)), scaleTo(time, homeScale * 0.7f)}),
         call([icon, landing = RefPtr(reward)] {
             showExplodeWhenCollected(icon);
+            hitPlace(landingPlace(landing));
             landReward(landing);
         }),
         spawn({fadeOut(0.2f), scaleTo(0.2f, homeScale * 0.35f)}),

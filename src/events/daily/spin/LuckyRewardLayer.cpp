@@ -288,7 +288,9 @@ float LuckyRewardLayer::flyPicture(Reward* reward, const Vec2& from) {
 }
 
 void LuckyRewardLayer::land(Reward* reward) {
-    if (notLanded.remove(reward)) landReward(reward);
+    if (!notLanded.remove(reward)) return;
+    hitPlace(landingPlace(reward));
+    landReward(reward);
 }
 
 void LuckyRewardLayer::landAll() { std::ranges::for_each(std::exchange(notLanded, {}), landReward); }

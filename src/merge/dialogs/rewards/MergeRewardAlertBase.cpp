@@ -163,7 +163,7 @@ float MergeRewardAlertBase::flyRewards() {
 
 // The heap fades where it lies, and arrives unseen with the first note.
 float MergeRewardAlertBase::flyMoney(RewardNode* heap) {
-    const Vec2 to = container->toNode(landingPoint(heap->getReward()));
+    const Vec2 to = container->toNode(placeOf(countingPlace(heap->getReward())));
     heap->hideNum(false);
     heap->runAction(sequence({fadeOut(kHeapFadeTime), place(to), delay(kFirstNoteTime - kHeapFadeTime),
                               call([heap] { landNote(heap); }), removeSelf()}));
