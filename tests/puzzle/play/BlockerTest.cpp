@@ -210,6 +210,17 @@ TEST_F(Blocker, EmptiedBowKnotTakesAlongThoseTiedToIt) {
     EXPECT_TRUE(at({1, 6}));
 }
 
+TEST_F(Blocker, BowKnotTiedToOneThatLeavesIsSparedByTheNextSingleBomb) {
+    open(R"(> # > # 21_1@|||||||||1_0_5 21_1@|||||||||1_1_5 # 21_2
+            # # # # 21_1@|||||||||1_0_4 21_1@|||||||||1_1_4 #)",
+         {.goals = {"29,9"}});
+    bot.tap({0, 0});
+    bot.tap({0, 2});
+    rest();
+    EXPECT_EQ(left(GoalID::BowKnot), 9 - 4);
+    EXPECT_EQ(at({0, 7})->getLevel(), 1);
+}
+
 TEST_F(Blocker, BowKnotGoesThoughItsLastHitLandsWhileItShowsAnother) {
     open("#\n. . . 21_2 #", {.goals = {"29,2"}});
     for (int hit = 0; hit < 2; ++hit) {

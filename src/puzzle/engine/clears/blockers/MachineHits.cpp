@@ -59,7 +59,9 @@ private:
     void lower() override {
         view()->runMatchBowKnotAction();
         isLast = element->getLevel() == 0;
-        if (isLast) board().lockAllBowKnot(element->getTilePos());
+        if (!isLast) return;
+        // The walk along the lines ends at a knot that is going, as this one is by now.
+        for (TilePos other : getTiedCells()) board().lockAllBowKnot(other);
     }
 
     void show() override {
@@ -70,8 +72,7 @@ private:
         const TilePos cell = element->getTilePos();
         TileUnion* lines = board().getTileUnion(cell);
         if (!lines) return;
-        std::vector<TilePos> tied = lines->getAllNextPos();
-        std::ranges::copy(board().getPreBowKnotLinePos(cell), std::back_inserter(tied));
+        const std::vector<TilePos> tied = getTiedCells();
         if (isEmptied()) {
             lines->clearUnion();
             for (TilePos other : tied) untie(other);
@@ -79,6 +80,14 @@ private:
             if (TileBGUnion* line = ground().getTileBGUnionAt(cell)) line->runBowKnotLineShakeAction();
             for (TilePos other : tied) page().bowKnotShake(cell, other);
         }
+    }
+
+    std::vector<TilePos> getTiedCells() const {
+        const TileUnion* lines = board().getTileUnion(element->getTilePos());
+        if (!lines) return {};
+        std::vector<TilePos> tied = lines->getAllNextPos();
+        std::ranges::copy(board().getPreBowKnotLinePos(element->getTilePos()), std::back_inserter(tied));
+        return tied;
     }
 
     void untie(TilePos other) {
