@@ -138,10 +138,9 @@ void TilePageLayer::onTouchMoved(const Vec2& point) {
         if (tileTouch->getIntervalSinceTouchBegin() > TileTouch::kClickMaxTimeInterval) clearTouchesAndSelects();
         return;
     }
-    if (!tileTouch->isNearTile(*cell) || !tilePage->isTileMatchableDisplay(*cell) ||
-        tilePage->hasWallBetween(tileTouch->getTilePos(), *cell)) {
-        return;
-    }
+    if (!tileTouch->isNearTile(*cell) || tilePage->hasWallBetween(tileTouch->getTilePos(), *cell)) return;
+    if (!tilePage->getTileAt(*cell)) return clearTouchesAndSelects();
+    if (!tilePage->isTileMatchableDisplay(*cell)) return;
 
     exchangeElement(node, getSwapTarget(*cell));
     clearTouchesAndSelects();

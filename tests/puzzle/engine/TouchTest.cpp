@@ -63,6 +63,8 @@ TEST_F(Touching, TheSelectionFollowsTheFingerUntilItLeavesTheBoard) {
     EXPECT_FALSE(viewAt({0, 0})->isSelected());
     bot.tap({1, 4});
     EXPECT_FALSE(selected());
+    bot.swap({1, 3}, {1, 4});
+    EXPECT_FALSE(selected());
 }
 
 TEST_F(Touching, AFingerThatRestsTooLongLetsGo) {
