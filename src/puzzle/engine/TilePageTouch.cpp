@@ -56,6 +56,7 @@ bool TilePageLayer::onTouchBegan(const Vec2& point) {
         unselect();
         return false;
     }
+    stopHints();
     if (gameData->hasReadyUseProp()) {
         useReadyProp(*cell);
         return false;

@@ -29,6 +29,22 @@ TEST_F(Hint, ComesAfterFiveIdleSecondsAndThenEveryFewAndAWrongSwapBeginsAnew) {
     EXPECT_NEAR(secondsUntil(true), 5, 0.1);
 }
 
+TEST_F(Hint, GivesWayToEveryTouchOnTheBoardAndComesFiveSecondsAfterTheLast) {
+    open("r r g r # .\nB");
+    constexpr TilePos kGem{0, 2};
+    constexpr TilePos kBox{1, 0};
+    constexpr TilePos kFreeTile{0, 5};
+    for (TilePos cell : {kGem, kBox, kFreeTile}) {
+        SCOPED_TRACE(testing::PrintToString(cell));
+        secondsUntil(true);
+        bot.tap(cell);
+        EXPECT_FALSE(shown());
+        seconds(4);
+        bot.tap(cell);
+        EXPECT_NEAR(secondsUntil(true), 5, 0.1);
+    }
+}
+
 TEST_F(Hint, OutlinesTheMatchAsItWillStandAndThenTheNextMove) {
     open("r # # #\nr # # #\ng r r #\nr # # #");
     struct Outline {
