@@ -56,6 +56,8 @@ public:
     // The first does not wait for statues, the second only for what flies to be collected.
     bool isAnimationDone() const { return shootNodes.empty() && spineAnimations.empty() && collectNodes.empty(); }
     bool isCollectElementComplete() const { return collectNodes.empty() && collectUnders.empty(); }
+    // Whether it has still to land.
+    bool isCollecting(const Node* node) const { return collectNodes.contains(node); }
     // Something has landed, or was counted without a flight.
     void didFinishCollectGoalElement(ElementNode* node);
     void didFinishCollectGoalLock(LockType type);
@@ -69,8 +71,8 @@ public:
     // GoalFlights.cpp. "Move" takes the view off the board; "create" leaves it there and sends a copy.
     void moveToGoalElementAction(ElementNode* node);
     void createGoalElementAction(ElementNode* node);
-    // A shell that has lost two levels at once takes longer to open.
-    void createGoalPearlAction(ElementNode* pearlBox, bool isSlow);
+    // A shell that has lost two levels at once takes longer to open. Answers the pearl.
+    ElementNode* createGoalPearlAction(ElementNode* pearlBox, bool isSlow);
     void moveToGoalSwanAction(ElementNode* swan);
     // The statue's effect is on this layer already.
     void moveToGoalUnderAction(Node* statue, TileUnder* under);

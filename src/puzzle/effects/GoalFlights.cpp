@@ -120,14 +120,15 @@ void AnimationLayer::createGoalElementAction(ElementNode* node) {
                               call([this, copy, target] { doCollectGoalElement(copy, target); })}));
 }
 
-void AnimationLayer::createGoalPearlAction(ElementNode* pearlBox, bool isSlow) {
-    if (!pearlBox) return;
+ElementNode* AnimationLayer::createGoalPearlAction(ElementNode* pearlBox, bool isSlow) {
+    if (!pearlBox) return nullptr;
     PearlBoxNode* pearl = PearlBoxNode::create(pearlBox->getElement()->createCopy());
     pearl->playPearlBoxCollectAnim(isSlow);
     pearl->setAnchorPoint(At::Middle);
     pearl->setPosition(placeOf(pearlBox));
     addChild(pearl, kFlightZOrder);
     collectForGoal(pearl, GoalFlight::ofPearl(isSlow).start(pearl, goalOf(pearlBox->getElement()) + fitted(kPearlAim)));
+    return pearl;
 }
 
 void AnimationLayer::moveToGoalSwanAction(ElementNode* node) {

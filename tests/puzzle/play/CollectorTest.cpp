@@ -93,6 +93,12 @@ TEST_F(Collector, WeederFillsTheNextOneWithWhatItMows) {
     EXPECT_EQ(left(GoalID::GreenGem), 5);
 }
 
+TEST_F(Collector, PearlMayReachTheGoalBeforeTheWeederHasDrivenOff) {
+    open(". . .\n#\n#\n18_1_4||||3 10_1_1 . . . . . . . . .", {.goals = {"11,1"}});
+    match(kRow);
+    EXPECT_EQ(left(GoalID::PearlBox), 0);
+}
+
 TEST_F(Collector, TreasureHoldersOpenByPriorityAndTheirContentFalls) {
     open(R"(30_1_1 30_1_1 # 30_2||||1_1+1_4 # 30_2||||1_2+1_4
             #      #      # #               # .)");

@@ -32,15 +32,19 @@ private:
         view()->runClearPearlBoxAction();
         playVibrationEffect();
         if (shownBefore > 0 && isEmptied() && element->getHoldType() == HoldType::Pearl) {
-            flights().createGoalPearlAction(node, element->isSpecialCenter() && shownBefore != 1);
+            pearl = flights().createGoalPearlAction(node, element->isSpecialCenter() && shownBefore != 1);
         }
     }
 
-    // The pearl is on its way already, and reports itself.
+    // The pearl is on its way already, and reports itself. Beside a weeder that has far to drive, it may have landed
+    // before its box is counted here.
     void leave() override {
-        if (!deliver(Delivery::kGoal)) flights().didFinishCollectGoalElement(node);
+        const bool hasLanded = pearl && !flights().isCollecting(pearl);
+        if (!deliver(Delivery::kGoal) || hasLanded) flights().didFinishCollectGoalElement(node);
         didClearElementButKeepNode(node);
     }
+
+    RefPtr<ElementNode> pearl;
 };
 
 class JamJarHit : public HitOn<JamJarNode> {
