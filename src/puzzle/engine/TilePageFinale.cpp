@@ -116,12 +116,19 @@ bool TilePageLayer::isWindowFinished() const {
     return !(gameData->isLastPage(tilePage) && tilePage->isLastCheckPoint()) && isCompleteSubGoal();
 }
 
+void TilePageLayer::findSurplus() {
+    surplus.clear();
+    for (const Holder& holder : kHolders) surplus.append(tilePage->getAllElement(holder.type));
+}
+
 bool TilePageLayer::clearExtraGoalElement() {
     const Goal* goal = gameData->getGoal();
     bool hasFound = false;
     for (const Holder& holder : kHolders) {
         if (!goal->getGoalItem(holder.goal)) continue;
         for (Element* element : tilePage->getAllElementInCurrentCheckPoint(holder.type)) {
+            // An entry may bring new ones in their places for ever.
+            if (!surplus.contains(element)) continue;
             hasFound = true;
             ElementNode* node = elementLayer->getElementAt(element->getTilePos());
             if (!node) continue;

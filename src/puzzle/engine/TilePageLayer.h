@@ -267,6 +267,7 @@ private:
     // Whether the board rests only for a moment, so that it is too early to say that the player cannot win.
     bool hasMoreToCome() const;
     void checkStatus(float delta);
+    void findSurplus();
     void finishCheckPoint();
     void idle(float delta);
     void checkWinds(float delta);
@@ -322,6 +323,8 @@ private:
     RefVector<ElementNode> bombTargetNodes;
     RefVector<ElementNode> bombFlyingNodes;
     std::vector<BombType> bombTypes;
+    // The doghouses and pearl boxes that stood on the page when its window was finished.
+    RefVector<Element> surplus;
 
     int comboCount = 0;
     int normalElementComboCount = 0;

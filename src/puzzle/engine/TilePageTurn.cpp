@@ -103,6 +103,7 @@ void TilePageLayer::checkStatus(float delta) {
         gameData->setStatus(GameStatus::Failed);
         tell(onMovesDidRunOut);
     } else if (!isLost && isWindowFinished()) {
+        if (status != GameStatus::Completed) findSurplus();
         gameData->setStatus(GameStatus::Completed);
         if (goal->isDisplayDone() && !clearExtraGoalElement()) finishCheckPoint();
     } else if (!isLost && goal->isCompleted()) {

@@ -288,6 +288,21 @@ TEST_F(LevelScreen, AWindowIsPlayedOnWhenWhatLeavesItsShellsBringsOutMoreForTheG
     EXPECT_EQ(tiles()->getCurrentCheckPointIndex(), 1);
 }
 
+TEST_F(LevelScreen, AWindowIsLeftOnceItsPearlBoxesHaveGoneThoughAnEntryBringsNewOnes) {
+    bot.open(closedBoard(
+        "10_1_1@1 * B 10_1_1||3_2 # # # # # # # B *",
+        {.goals = {"8,2", "11,1"}, .enterRules = R"([{"1":0,"3":["13_100_3_1"]}])", .checkPoints = {"0,0", "0,11"}}));
+    for (int col : {0, 2}) {
+        bot.useHammer(PropID::Hammer, {0, col});
+        ASSERT_TRUE(bot.awaitTurn());
+    }
+    EXPECT_EQ(tiles()->getCurrentCheckPointIndex(), 1);
+    EXPECT_TRUE(tiles()->getElementAt({0, 0}));
+    EXPECT_FALSE(tiles()->getElementAt({0, 3}));
+    bot.useHammer(PropID::Hammer, {0, 11});
+    await<TapToContinue>();
+}
+
 TEST_F(LevelScreen, AWindowIsLeftOnlyWithAllThatTheGoalNeedsOfIt) {
     const struct {
         std::string thing;
