@@ -1,7 +1,7 @@
 #include "sample/packer/LevelText.h"
 #include "sample/packer/Script.h"
 
-// The 22 levels that the packs repeat. Each shows a few kinds, and has moves enough for whoever takes any hint.
+// The 23 levels that the packs repeat. Each shows a few kinds, and has moves enough for whoever takes any hint.
 namespace {
 
 constexpr const char* kFourColors = "1,2,3,4";
@@ -370,6 +370,27 @@ const Script kLevels[] = {
            .goals = {"32,2", "36,3"},
            .moves = 40,
            .colors = kFourColors}),
+
+    // Boxes hold the player in the first window, and the keys below them leave in the second.
+    level(23, R"(
+        ? ? ? ? ? ? ?
+        ? ? ? ? ? ? ?
+        ? B ? B ? B ?
+        ? ? ? ? ? ? ?
+        ? ? ? ? ? ? ?
+        ? ? K ? K ? ?
+        ? ? ? K ? ? ?
+        ? ? ? ? ? ? ?
+        ? ? ? ? ? ? ?
+        ? ? ? ? ? ? ?
+        ? ? ? ? ? ? ?
+        ? ? ? ? ? ? ?
+        E E E E E E E)",
+          {.legend = {{"K", "7_"}, {"E", "?@2"}},
+           .goals = {"8,3", "18,3"},
+           .moves = 40,
+           .colors = kFourColors,
+           .checkPoints = {"0,0", "4,0"}}),
 };
 
 }

@@ -347,6 +347,8 @@ TEST_F(LevelScreen, AWindowLetsThePlayerGoOnWhenNothingMoreCanBeDoneForTheGoal) 
          R"([{"1":0,"3":["17_100_2_0_9"]}])"},
         // The end of a ribbon that a ring has run along.
         {"12_0@|1_0_1 12_2@|1 * # # # # # # # # 12_0@|1_0_12 12_2@|1 *", {{0, 0}, {0, 11}}, "10,2"},
+        // A key that the next window shows too, above its exit.
+        {"r\n#\n#\n#\n#\n#\n#\n#\n7_ # *\nB\n.@2", {{9, 0}}, "18,1", {"0,0", "4,0"}},
         // What nobody wants, in a treasure box or in the column next to the window on the left.
         {"B * # # # # # # # # # # B * 30_2||||1+7_ 30_1_1", {{0, 12}, {0, 0}}, "8,2", {"0,11", "0,0"}},
         {"B * # # # # # # # # # r@||||||1_1 B *", {{0, 12}, {0, 0}}, "8,2", {"0,11", "0,0"}},
@@ -368,6 +370,13 @@ TEST_F(LevelScreen, AWindowLetsThePlayerGoOnWhenNothingMoreCanBeDoneForTheGoal) 
         }
         await<TapToContinue>();
     }
+}
+
+TEST_F(LevelScreen, AWindowWithTheLastExitsIsLeftOnlyWithItsKeys) {
+    // The next window stands above, and shows the key as well.
+    bot.open(closedBoard("r\n#\n#\n#\n#\n#\n#\n#\n7_ # *\nB\n.@2", {.goals = {"18,1"}, .checkPoints = {"4,0", "0,0"}}));
+    bot.useHammer(PropID::Hammer, {9, 0});
+    await<TapToContinue>();
 }
 
 TEST_F(LevelScreen, AWindowIsLeftOnlyWithWhatAFullTreasureBoxStillHolds) {

@@ -77,6 +77,7 @@ bool SubGoal::needsPlay(const Element& element, TilePos cell) const {
         break;
     case Key:
         if (!comesAlong) return !leadsIntoNextWindow(cell);
+        if (hasExitFurtherOn()) return false;
         break;
     case Pinata:
     case KeyGenerator:
@@ -140,4 +141,11 @@ bool SubGoal::leadsIntoNextWindow(TilePos cell) const {
     const TileData* tile = page.getTileAt(cell);
     const TilePortal* portal = tile ? tile->getTilePortal() : nullptr;
     return portal && portal->isInPortal() && comesAlong(portal->getOtherOutPos(), GoalID::Key);
+}
+
+bool SubGoal::hasExitFurtherOn() const {
+    return std::ranges::any_of(page.getTiles(), [this](const auto& entry) {
+        const TilePos cell = entry.second->getTilePos();
+        return page.isExitTile(cell) && page.isInRemainWindow(cell) && !page.isTileActive(cell);
+    });
 }

@@ -34,6 +34,8 @@ private:
     // With pieces in the window, or with those that are still to come into it.
     bool canOpen(const Element& treasureBox) const;
     bool leadsIntoNextWindow(TilePos cell) const;
+    // One that this window does not show. Without any, all keys have to leave here.
+    bool hasExitFurtherOn() const;
 
     const GameData& play;
     const TilePage& page;
