@@ -29,7 +29,8 @@ public:
     // A belt that leads somewhere.
     bool isConveyor() const { return type == TileCoverType::Conveyor && nextPos; }
 
-    // Water, belts and carpets outlast hits.
+    // As water, belts and carpets do. Nothing else comes to lie there.
+    bool outlastsHits() const;
     void clearCover();
     void clearDisplayCover();
     void clearDisplayCoverSpecial();
@@ -44,7 +45,6 @@ public:
 
 private:
     bool hasLevels() const { return type == TileCoverType::Grass || type == TileCoverType::Flower; }
-    bool outlastsHits() const;
     bool isEmptyAt(int coverLevel) const;
     bool spreadOverBareTile(TileCoverType spreading);
 

@@ -34,9 +34,7 @@ bool SubGoal::needsPlay(const TileData& tile) const {
     const TileCover* cover = tile.getTileCover();
     const TileUnder* under = tile.getTileUnder();
     if (cover && !cover->isEmpty() && under && !under->isEmpty() && goal.canCollect(under)) return true;
-
-    const bool hasCarpet = cover && cover->getTileCoverType() == TileCoverType::Carpet;
-    if (!hasCarpet && isOpen(GoalID::Carpet)) return true;
+    if (isOpen(GoalID::Carpet) && canTakeCarpet(tile)) return true;
 
     // The last piece of a ribbon stays, since no ring leaves it.
     const bool hasRibbon = tile.getTileLink() && tile.getTileLink()->getNextPos();
@@ -52,6 +50,27 @@ bool SubGoal::needsPlay(const TileData& tile) const {
 bool SubGoal::isStartOfCurtain(const TileData& tile) {
     const TileCurtain* curtain = tile.getTileCurtain();
     return curtain && !curtain->isEmpty() && curtain->getStartPos() == tile.getTilePos();
+}
+
+bool SubGoal::canTakeCarpet(const TileData& tile) const {
+    const TileCover* cover = tile.getTileCover();
+    if (cover && cover->outlastsHits()) return false;
+    const Element* element = page.getElementAt(tile.getTilePos());
+    return !element || !outlastsWindow(*element);
+}
+
+bool SubGoal::outlastsWindow(const Element& element) const {
+    if (element.isLantern()) return awaitsOthers(element);
+    // No flower grows below what never leaves.
+    return !element.canSpreadFlower() || (element.isTreasureHolder() && !canOpen(element));
+}
+
+bool SubGoal::awaitsOthers(const Element& lantern) const {
+    return std::ranges::any_of(page.getElements(), [&](const auto& entry) {
+        const Element& other = *entry.second;
+        return other.isLantern() && other.getColor() == lantern.getColor() && other.getLevel() > 0 &&
+               !page.isTileActive(other.getTilePos());
+    });
 }
 
 bool SubGoal::willBringGoalElement(const TileData& tile) const {
