@@ -278,6 +278,7 @@ TEST_F(Turn, AWindowHoldsThePlayerForWhatTheGoalNeedsOfIt) {
         {"5_", "1,5", false},
         {"10_1_2", "11,1", true},
         {"r@||1_1|1_4__0_0", "12,1", true},
+        {"r@||4|1_4__0_0", "12,1", false},
         {"30_2||||1_1+16_1 30_1_1", "25,0", true},
         {"20_2_1", "1,5", false},
     };

@@ -129,6 +129,18 @@ TEST_F(Layers, StatueIsCollectedWithItsLastGrass) {
     EXPECT_EQ(left(GoalID::Statue), 0);
 }
 
+TEST_F(Layers, StatueIsCollectedThoughWaterOrCarpetHasSpreadOverIt) {
+    for (const char* spreading : {".@||2", ".@||4"}) {
+        SCOPED_TRACE(spreading);
+        open("S G H",
+             {.legend = {{"S", spreading}, {"G", ".@||1_1|1_1_4_0_1"}, {"H", ".@||1_2|1_1_4_0_1"}}, .goals = {"12,1"}});
+        match(kRow);
+        EXPECT_EQ(left(GoalID::Statue), 1);
+        match(kRow);
+        EXPECT_EQ(left(GoalID::Statue), 0);
+    }
+}
+
 TEST_F(Layers, CurtainLosesACellToEachMatchAndFreesWhatItHid) {
     open("r@||||||||0_0_3_1 C C\n. . .", {.legend = {{"C", "B@||||||||0_0_3_1"}}, .goals = {"27,1"}});
     match({1, 0}, ElementColor::Green);

@@ -148,7 +148,7 @@ public:
     void clearCurtainDisplay(const TileCurtain* curtain);
     // Takes all of it away, and tells how many tiles that were.
     int clearCurtainSpecial(const TileCurtain* curtain);
-    // Whether no cover is shown any more on the statue under this cell.
+    // Whether nothing that hits take away is shown any more on the statue under this cell.
     bool isTileUnderCanCollected(TilePos pos) const;
     void clearAllTileUnderAt(TilePos pos);
 

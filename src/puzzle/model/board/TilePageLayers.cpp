@@ -149,7 +149,7 @@ bool TilePage::isTileUnderCanCollected(TilePos pos) const {
     std::vector<TilePos> cells = under->getAllStatueTilePos();
     return !cells.empty() && std::ranges::all_of(cells, [this](TilePos cell) {
         const TileCover* cover = getTileCoverAt(cell);
-        return getTileAt(cell) && (!cover || cover->isEmptyDisplay());
+        return getTileAt(cell) && (!cover || cover->isEmptyDisplay() || cover->outlastsHits());
     });
 }
 

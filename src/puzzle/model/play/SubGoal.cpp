@@ -33,7 +33,8 @@ bool SubGoal::needsPlay(const TileData& tile) const {
 
     const TileCover* cover = tile.getTileCover();
     const TileUnder* under = tile.getTileUnder();
-    if (cover && !cover->isEmpty() && under && !under->isEmpty() && goal.canCollect(under)) return true;
+    const bool isCovered = cover && !cover->isEmpty() && !cover->outlastsHits();
+    if (isCovered && under && !under->isEmpty() && goal.canCollect(under)) return true;
     if (isOpen(GoalID::Carpet) && canTakeCarpet(tile)) return true;
 
     // The last piece of a ribbon stays, since no ring leaves it.
