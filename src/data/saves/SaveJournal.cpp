@@ -54,7 +54,9 @@ bool SaveJournal::finish() {
     if (saves.empty() || collecting) return true;
     const std::string path = FileConfig::getJournalFilePath();
     isOnDisk = isOnDisk || bringToDisk({{{path}, asText()}});
-    if (!isOnDisk || !bringToDisk(saves) || !Files::remove(path)) return false;
+    if (!isOnDisk || !bringToDisk(saves)) return false;
+    // One that has already gone is as good as removed.
+    if (!Files::remove(path) && Files::exists(path)) return false;
     Files::sync(Files::getWritablePath());
     saves.clear();
     isOnDisk = false;

@@ -183,6 +183,21 @@ TEST_F(GrantingTest, GrantsOnceThoughTheDiskIsFull) {
     }
 }
 
+TEST_F(GrantingTest, SavesAgainThoughTheJournalOfAFullDiskIsGone) {
+    restart();
+    deliver("sample.311", "A");
+    const std::string obstacle = Files::getWritablePath() + "userdata.bin.new";
+    fs::create_directories(obstacle + "/full");
+    grantAll();
+    const int before = coins();
+    ASSERT_TRUE(Files::remove(FileConfig::getJournalFilePath()));
+    fs::remove_all(obstacle);
+    earnCoin();
+    killGame();
+    EXPECT_EQ(grantAll(), Texts());
+    EXPECT_EQ(coins(), before + 1);
+}
+
 TEST_F(GrantingTest, LeavesNothingThatWouldTakeBackALaterSave) {
     restart();
     deliver("sample.311", "A");
