@@ -165,6 +165,7 @@ protected:
     AllEventsTest() : HomeTest(kDate) {
         patience = 120;
         setPhone("remote.tc_end_date", AppInfo::currentAppVersionStr() + "," + kSeasonEnd);
+        progress::offerNoVideoAtFirst(*this);
     }
 
     static MainLayerBase* anyHome() { return find<MainLayerBase>(); }

@@ -164,6 +164,7 @@ TEST_F(RoomGuideTest, LeadsToTheFirstLevelOnceAVisitAndOnlyWithALife) {
 }
 
 TEST_F(RoomGuideTest, ExplainsTheFirstOneShotLevelAndGivesItsDialogBack) {
+    progress::offerNoVideoAtFirst(*this);
     startBefore(GuideScene::OneShotLevel, 1, [] {
         progress::reach(LevelDifficulty::OneShot);
         progress::startTreasureCollect();

@@ -51,7 +51,7 @@ protected:
         prepare([&] {
             reach(difficulty);
             setCoins(1000);
-            // A video is offered from the second try on.
+            // From the second try on, a video is offered for every level.
             player()->getLevelBeginData()->challegeCurrentLevel(playWithEvents());
             save();
         });
@@ -82,7 +82,8 @@ TEST_F(BeginningAtHomeTest, TheHomeButtonLeadsIntoTheLevelForOneLife) {
     startAtHome();
     tap<MainPlayItem>();
     await<LevelBeginAlert>();
-    const Vec2 play = middleOf(onScreen::findButton("Button1.webp"));
+    ASSERT_TRUE(shows(kPlayWithVideo)) << "also at the first try";
+    const Vec2 play = middleOf(onScreen::findButton(kPlay));
     tapAt(play);
     tapAt(play);
     pressBack();

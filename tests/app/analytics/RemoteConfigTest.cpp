@@ -3,6 +3,7 @@
 #include "tests/support/phone/ServiceTest.h"
 
 #include <functional>
+#include <optional>
 
 using quarn2d::QNVersion;
 
@@ -16,6 +17,8 @@ struct Key {
     const char* name;
     std::function<int()> read;
     int builtIn;
+    // What the stand-in answers, where that is not the same.
+    std::optional<int> fetched = std::nullopt;
 };
 
 const Key kAllowances[] = {
@@ -45,8 +48,8 @@ const Key kNumbers[] = {
     {"money_coupon_cd", Config::getMoneyCouponCDDays, 14},
 };
 const Key kSwitches[] = {
-    {"video_ad_free_booster_init_display", Config::isVideoAdFreeBoosterInitDisplay, false},
-    {"video_ad_lucky_spin_auto_popup", Config::isVideoAdLuckySpinAutoPopup, false},
+    {"video_ad_free_booster_init_display", Config::isVideoAdFreeBoosterInitDisplay, false, true},
+    {"video_ad_lucky_spin_auto_popup", Config::isVideoAdLuckySpinAutoPopup, false, true},
     {"streak_win_enable", Config::isStreakWinEnable, true},
     {"streak_win_enable_tc", Config::isStreakWinEnableForTreasureChallenge, false},
     {"race_challenge_enable", Config::isRaceChallengeEnbale, true},
@@ -75,7 +78,7 @@ TEST_F(RemoteConfigTest, GoesByItsBuiltInValuesUntilAFetchCompletes) {
         SCOPED_TRACE(key.name);
         killGame();
         fetch();
-        EXPECT_EQ(key.read(), key.builtIn) << "the stand-in's own value";
+        EXPECT_EQ(key.read(), key.fetched.value_or(key.builtIn)) << "the stand-in's own value";
         killGame();
         setPhone(std::string("remote.") + key.name, remote);
         EXPECT_EQ(key.read(), key.builtIn);

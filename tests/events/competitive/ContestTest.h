@@ -59,6 +59,8 @@ inline void finish(int track) { advance(track, raceRound()->getLevels()); }
 
 class ContestTest : public HomeTest {
 protected:
+    ContestTest() { progress::offerNoVideoAtFirst(*this); }
+
     void arrive(int levelID, const std::function<void()>& more = nullptr) {
         prepareAtLevel(levelID, more);
         startAtHome();

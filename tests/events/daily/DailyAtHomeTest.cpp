@@ -174,7 +174,6 @@ TEST_F(DailyAtHomeTest, AFinishedMissionFliesToTheButtonOnce) {
 }
 
 TEST_F(DailyAtHomeTest, TheWheelOffersItselfOnceADayFromTheSecondOn) {
-    setPhone("remote.video_ad_lucky_spin_auto_popup", "true");
     arriveAtLevel(SpinData::kAutoPopupLevelForVideo, MainTaskType::LuckySpin);
     seconds(1);
     EXPECT_FALSE(find<LuckySpinAlert>());

@@ -36,6 +36,7 @@
 #include "tests/support/Trial.h"
 #include "tests/support/home/Greetings.h"
 #include "tests/support/home/HomeTest.h"
+#include "tests/support/home/PlayerSteps.h"
 #include "tests/support/home/RoomTest.h"
 
 namespace {
@@ -383,6 +384,7 @@ TEST_F(MainRoomTest, GrantsAPurchaseThatNoDialogHasTaken) {
 }
 
 TEST_F(MainRoomTest, LeavesNothingBehindOnTheWayToALevelAndBack) {
+    progress::offerNoVideoAtFirst(*this);
     prepareAtLevel(120, [] {
         sample::openEvents();
         // For the other group this level is a one-shot, whose tutorial covers the play button.

@@ -13,6 +13,7 @@
 #include "data/player/rewards/MoneyData.h"
 #include "desktop/SamplePlayer.h"
 #include "puzzle/model/play/GameData.h"
+#include "tests/support/Game.h"
 
 namespace progress {
 
@@ -69,6 +70,8 @@ GameData* playWithEvents(int collected, LevelScene scene) {
     events->addTreasureCollectNum(collected);
     return play;
 }
+
+void offerNoVideoAtFirst(Game& game) { game.setPhone("remote.video_ad_free_booster_init_display", "false"); }
 
 bool countersHaveCaughtUp() {
     return !player()->getCoinData()->isTempDisplay() && !player()->getLivesData()->isTempDisplay() &&

@@ -3,6 +3,7 @@
 #include "puzzle/model/kinds/LevelDifficulty.h"
 #include "puzzle/model/kinds/LevelScene.h"
 
+class Game;
 class GameData;
 class UserData;
 
@@ -21,6 +22,9 @@ void startStreak(int wins);
 void joinRace();
 void joinDungeonQuest();
 void startTreasureCollect();
+
+// Whoever plays a level for the first time finds a single button for it, without a video's booster.
+void offerNoVideoAtFirst(Game& game);
 
 // A play of the player's level that counts for all running events and has collected so many of their items.
 GameData* playWithEvents(int collected = 0, LevelScene scene = LevelScene::Main);

@@ -30,8 +30,8 @@ public final class FirebaseConfig {
         video_ad_free_lives 5
         video_ad_lucky_spin 5
         video_ad_lucky_spin_cool_time 300
-        video_ad_lucky_spin_auto_popup false
-        video_ad_free_booster_init_display false
+        video_ad_lucky_spin_auto_popup true
+        video_ad_free_booster_init_display true
         video_ad_free_booster 10
         video_ad_free_booster_tc 10
         video_ad_play_on 3
