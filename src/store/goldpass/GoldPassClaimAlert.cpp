@@ -18,6 +18,7 @@
 #include "ui/animation/Figures.h"
 #include "ui/animation/SharedSkeletons.h"
 #include "ui/home/HomeBar.h"
+#include "ui/places/Places.h"
 #include "ui/words/Skeletons.h"
 #include "ui/words/Words.h"
 
@@ -201,8 +202,9 @@ void GoldPassClaimAlert::close() {
     if (isMoving() || card == Card::Breaking) return;
     if (!isPurchase() && card == Card::Whole) return breakCard();
     if (getParentAlert()) opener = getParentAlert();
-    // The day's coins follow the purchase over the dialog that has come back, and that stands before the buttons.
-    leave(opener && opener->getParent() ? Bar::Untouched : Bar::ShownAfter);
+    // The day's coins follow the purchase over the dialog that has come back. If that has a counter for them, it needs
+    // no home buttons behind it.
+    leave(opener && holdsPlace(opener, Place::Coins) ? Bar::Untouched : Bar::ShownAfter);
 }
 
 void GoldPassClaimAlert::dismiss(Animation style) {

@@ -99,3 +99,8 @@ Vec2 placeOf(Place place) {
 }
 
 bool isInScene(Place place) { return places().find(place); }
+
+bool holdsPlace(const Node* root, Place place) {
+    return std::ranges::any_of(places().inScene,
+                               [=](const PlaceMark* mark) { return mark->getPlace() == place && mark->isBelow(root); });
+}

@@ -47,3 +47,5 @@ void settlePlaces(const Node* root);
 // the scene is remembered for as long as there is no other.
 Vec2 placeOf(Place place);
 bool isInScene(Place place);
+// Whether one of them is below the node.
+bool holdsPlace(const Node* root, Place place);

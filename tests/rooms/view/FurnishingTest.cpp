@@ -1,8 +1,13 @@
 #include "app/assets/AssetPackManager.h"
+#include "app/purchase/IAPCallback.h"
+#include "app/purchase/IAPProductID.h"
+#include "app/purchase/IAPTransaction.h"
 #include "data/app/AppInfo.h"
+#include "data/offers/GoldPassData.h"
 #include "data/player/rewards/CrownData.h"
 #include "engine/scene/Director.h"
 #include "prompts/CrownNotEnoughAlert.h"
+#include "rewards/counters/MainCoinItem.h"
 #include "rooms/dialogs/DecoratingCompleteAlert.h"
 #include "rooms/dialogs/FurnitureDeliveryAlert.h"
 #include "rooms/dialogs/RoomRewardsAlert.h"
@@ -15,9 +20,11 @@
 #include "rooms/view/SlotBuildItem.h"
 #include "rooms/view/SlotIconItem.h"
 #include "store/coins/CoinStoreAlert.h"
+#include "store/goldpass/GoldPassClaimAlert.h"
 #include "tests/support/Existing.h"
 #include "tests/support/home/Newcomer.h"
 #include "tests/support/home/RoomTest.h"
+#include "ui/places/Places.h"
 
 #include <filesystem>
 #include <fstream>
@@ -218,6 +225,27 @@ TEST_F(FurnishingTest, DeliversByExpressToWhoeverHasTheCoinsButNoVideo) {
     start();
     EXPECT_EQ(slot(kRug)->getRealSelectSkinID(), 3);
     EXPECT_EQ(coins(), 1);
+}
+
+TEST_F(FurnishingTest, ShowsTheCounterToTheCoinsOfAGoldPassThatIsBoughtForADelivery) {
+    startAtRug(0);
+    chooseSkin(3);
+    await<FurnitureDeliveryAlert>();
+    tap("Common.Express");
+    await<CoinStoreAlert>();
+    IAPCallback::purchaseCompleted({IAPTransaction::create("pass", IAPProducts::kGoldPass)});
+    await<GoldPassClaimAlert>();
+    for (const int sum : {2000, 2000 + GoldPassData::kCoinNumPerDay}) {
+        SCOPED_TRACE(sum);
+        until([&] {
+            pressBack();
+            seconds(0.2);
+            return user()->getCoinData()->getDisplayCoins() == sum;
+        });
+        EXPECT_TRUE(find<FurnitureDeliveryAlert>());
+        const auto* counter = find<MainCoinItem>();
+        EXPECT_TRUE(counter && counter->containsWorldPoint(placeOf(Place::Coins)));
+    }
 }
 
 TEST_F(FurnishingTest, ChangesSkinsQuicklyAndTakesTheFollowerAlong) {
