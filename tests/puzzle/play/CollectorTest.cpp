@@ -99,6 +99,18 @@ TEST_F(Collector, PearlMayReachTheGoalBeforeTheWeederHasDrivenOff) {
     EXPECT_EQ(left(GoalID::PearlBox), 0);
 }
 
+TEST_F(Collector, WeederTakesABoxWhoseChainABombHasJustBroken) {
+    for (float wait = 0.7f; wait < 1.1f; wait += 0.05f) {
+        SCOPED_TRACE(wait);
+        open(". . . # 18_1_2||||1\n- # # # 10_1_2||1_1", {.goals = {"11,1"}});
+        startMatch(kRow);
+        seconds(wait);
+        bot.tap({1, 0});
+        rest();
+        EXPECT_EQ(left(GoalID::PearlBox), 0);
+    }
+}
+
 TEST_F(Collector, TreasureHoldersOpenByPriorityAndTheirContentFalls) {
     open(R"(30_1_1 30_1_1 # 30_2||||1_1+1_4 # 30_2||||1_2+1_4
             #      #      # #               # .)");

@@ -79,8 +79,8 @@ void LockClears::didClearLock(ElementNode* node) const {
     // A rainbow pair has taken the gem since its lock broke. Its ray needs the tint, and the pair's end frees the cell.
     if (element->isTintBomb()) return;
 
-    if (!registry().isClearingAt(node->getTilePos())) element->setStatus(MatchStatus::None);
-    element->clearMatchInfo();
+    // A hit that has come since still needs to know what it takes.
+    if (!registry().isClearingAt(node->getTilePos())) setFree(element);
     if (!repair(node->getTilePos())) after(kMatchAgainDelay, &ClearWork::checkElementAfterClear, node);
 }
 
