@@ -221,6 +221,18 @@ TEST_F(Blocker, BowKnotTiedToOneThatLeavesIsSparedByTheNextSingleBomb) {
     EXPECT_EQ(at({0, 7})->getLevel(), 1);
 }
 
+TEST_F(Blocker, BowKnotsTiedTogetherAreSparedThoughOneBlastHasHitThemAll) {
+    open(R"(- 21_1@|||||||||1_0_2 21_3@|||||||||1_0_3 21_3@|||||||||1_0_4 21_3@|||||||||1_0_5 21_3@|||||||||1 #
+            #
+            > #                   #                   #                   #                   #               21_2)",
+         {.goals = {"29,9"}});
+    bot.tap({0, 0});
+    bot.tap({2, 0});
+    rest();
+    EXPECT_EQ(left(GoalID::BowKnot), 9 - 5);
+    EXPECT_EQ(at({2, 6})->getLevel(), 1);
+}
+
 TEST_F(Blocker, BowKnotGoesThoughItsLastHitLandsWhileItShowsAnother) {
     open("#\n. . . 21_2 #", {.goals = {"29,2"}});
     for (int hit = 0; hit < 2; ++hit) {

@@ -56,6 +56,9 @@ public:
     using HitOn::HitOn;
 
 private:
+    // One that leaves with another may have been hit by the same blast.
+    bool isLastHit() const override { return HitOn::isLastHit() || element->isStatusClearing(); }
+
     void lower() override {
         view()->runMatchBowKnotAction();
         isLast = element->getLevel() == 0;
