@@ -350,7 +350,7 @@ TEST_F(LevelScreen, AWindowLetsThePlayerGoOnWhenNothingMoreCanBeDoneForTheGoal) 
         // A key that the next window shows too, above its exit.
         {"r\n#\n#\n#\n#\n#\n#\n#\n7_ # *\nB\n.@2", {{9, 0}}, "18,1", {"0,0", "4,0"}},
         // Cells that carpet never comes to.
-        {"5_ 11_2 29_ 30_2||||1+2_1 17_1_1 r@||2 r@||3_0_7 b@||3_0_6_1 *@||4 # # 26_1 . . 17_1_1 *", {{0, 11}}, "23,2"},
+        {"5_ 11_2 29_ 30_2||||1+2_1 17_1_0 r@||2 r@||3_0_7 b@||3_0_6_1 *@||4 # # 26_1 . . 17_1_1 *", {{0, 11}}, "23,2"},
         // What nobody wants, in a treasure box or in the column next to the window on the left.
         {"B * # # # # # # # # # # B * 30_2||||1+7_ 30_1_1", {{0, 12}, {0, 0}}, "8,2", {"0,11", "0,0"}},
         {"B * # # # # # # # # # r@||||||1_1 B *", {{0, 12}, {0, 0}}, "8,2", {"0,11", "0,0"}},

@@ -61,17 +61,10 @@ bool SubGoal::canTakeCarpet(const TileData& tile) const {
 }
 
 bool SubGoal::outlastsWindow(const Element& element) const {
-    if (element.isLantern()) return awaitsOthers(element);
+    // A lit one waits for those of its colour in the other windows.
+    if (element.isLantern()) return element.getLevel() == 0;
     // No flower grows below what never leaves.
     return !element.canSpreadFlower() || (element.isTreasureHolder() && !canOpen(element));
-}
-
-bool SubGoal::awaitsOthers(const Element& lantern) const {
-    return std::ranges::any_of(page.getElements(), [&](const auto& entry) {
-        const Element& other = *entry.second;
-        return other.isLantern() && other.getColor() == lantern.getColor() && other.getLevel() > 0 &&
-               !page.isTileActive(other.getTilePos());
-    });
 }
 
 bool SubGoal::willBringGoalElement(const TileData& tile) const {

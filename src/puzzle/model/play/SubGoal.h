@@ -26,8 +26,6 @@ private:
     bool canTakeCarpet(const TileData& tile) const;
     // Whether nothing that the player can do here makes it leave.
     bool outlastsWindow(const Element& element) const;
-    // Whether one of its colour is dark in another window. They all leave together.
-    bool awaitsOthers(const Element& lantern) const;
     static bool isStartOfCurtain(const TileData& tile);
     bool isLockWanted(const Element& element) const;
     // A key or a fish box in a treasure box holds nobody unless the goal asks for it.
