@@ -393,6 +393,17 @@ TEST_F(LevelScreen, AWindowIsLeftOnlyWithWhatAFullTreasureBoxStillHolds) {
     await<TapToContinue>();
 }
 
+TEST_F(LevelScreen, AWindowIsLeftOnlyWithCarpetWhereATreasureFromAboveCanOpenABox) {
+    bot.open(closedBoard(R"(30_1_1 #            #     # # # # # # # # #
+                            r@||4  30_2||||1+1  *@||4 # # # # # # # # *)",
+                         {.goals = {"23,1"}, .checkPoints = {"1,0", "1,11"}}));
+    for (int col : {0, 0, 2}) {
+        bot.useHammer(PropID::Hammer, {1, col});
+        bot.awaitTurn();
+    }
+    await<TapToContinue>();
+}
+
 TEST_F(LevelScreen, LanternsOfOneColourAreLitWindowByWindowAndCollectedTogether) {
     bot.open(closedBoard("17_1_1 * # # # # # # # # # 17_1_1 *", {.goals = {"26,2"}, .checkPoints = {"0,0", "0,11"}}));
     bot.useHammer(PropID::Hammer, {0, 0});

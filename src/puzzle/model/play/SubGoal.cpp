@@ -63,8 +63,13 @@ bool SubGoal::canTakeCarpet(const TileData& tile) const {
 bool SubGoal::outlastsWindow(const Element& element) const {
     // A lit one waits for those of its colour in the other windows.
     if (element.isLantern()) return element.getLevel() == 0;
+    if (element.isTreasureHolder()) {
+        // Treasures also fall in from above.
+        const TileArea window = page.getCurrentWindow();
+        return !canOpen(element, window.including({page.getBounds().first.row, window.first.col}));
+    }
     // No flower grows below what never leaves.
-    return !element.canSpreadFlower() || (element.isTreasureHolder() && !canOpen(element));
+    return !element.canSpreadFlower();
 }
 
 bool SubGoal::willBringGoalElement(const TileData& tile) const {
@@ -113,7 +118,8 @@ bool SubGoal::needsPlay(const Element& element, TilePos cell) const {
         return !comesAlong && isOpen(GoalID::Flower);
     case Treasure:
         return element.isTreasureHolder() && element.getTreasureCfg() && !page.isInNextWindow(cell) &&
-               canOpen(element) && isWanted(*ElementFactory::createElement(element.getTreasureCfg()), cell);
+               canOpen(element, page.getCurrentWindow()) &&
+               isWanted(*ElementFactory::createElement(element.getTreasureCfg()), cell);
     default:
         break;
     }
@@ -140,10 +146,10 @@ bool SubGoal::standsFurtherOn(ElementType type) const {
 }
 
 // Without any piece for it, a treasure box would hold the player for ever. A full one opens once its bush has gone.
-bool SubGoal::canOpen(const Element& treasureBox) const {
+bool SubGoal::canOpen(const Element& treasureBox, TileArea source) const {
     const auto* collector = dynamic_cast<const ElementWeeder*>(&treasureBox);
     if (collector && collector->isCarGoalComplete()) return true;
-    for (TilePos cell : page.getCurrentWindow()) {
+    for (TilePos cell : source) {
         if (const Element* element = page.getElementAt(cell); element && element->isTreasurePiece()) return true;
         if (page.canBring(page.getTileAt(cell), ElementType::Treasure)) return true;
     }

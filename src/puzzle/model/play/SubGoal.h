@@ -1,6 +1,6 @@
 #pragma once
 
-#include "puzzle/model/board/TilePos.h"
+#include "puzzle/model/board/TileArea.h"
 #include "puzzle/model/kinds/GoalID.h"
 
 class Element;
@@ -35,8 +35,8 @@ private:
     bool comesAlong(TilePos cell, GoalID served) const;
     // In another window or on another page.
     bool standsFurtherOn(ElementType type) const;
-    // With pieces in the window, or with those that are still to come into it.
-    bool canOpen(const Element& treasureBox) const;
+    // With pieces from there, or with those that are still to come in there.
+    bool canOpen(const Element& treasureBox, TileArea source) const;
     bool leadsIntoNextWindow(TilePos cell) const;
     // One that this window does not show. Without any, all keys have to leave here.
     bool hasExitFurtherOn() const;
