@@ -34,8 +34,8 @@ class Game {
 public:
     using Where = std::source_location;
 
-    // How long a wait lasts at most, in the game's seconds.
-    double patience = 30;
+    // How long a wait lasts at most, in the game's seconds. The bombs of a won level may go off for half a minute.
+    double patience = 60;
     // In pixels, for the next start.
     Size screenSize{1280, 720};
     Sandbox sandbox;
