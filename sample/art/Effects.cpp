@@ -23,6 +23,26 @@ const Settings kTrail = {
 
 constexpr Size kSparkSize(90, 90);
 
+// One side of a tile in the outline of a hint. Where it ends, it fades into the next one.
+constexpr float kHintEnd = 28;
+constexpr Size kHintSize(171 + 2 * kHintEnd, 130);
+// Several lights lie over each other. Each comes from black and goes to nothing, so that neither is seen as a step, and
+// is a little brighter or weaker than the others: the outline glows like embers. The last is gone with the hint.
+const Settings kHintGlow = {{"additive", 1},  {"follows", 1},    {"limit", 20},        {"rate", 9},
+                            {"duration", -1}, {"life", 0.7f},    {"lifeSpread", 0.1f}, {"size", kHintSize.width},
+                            {"red", 0},       {"green", 0},      {"blue", 0},          {"alphaSpread", 100},
+                            {"endRed", 255},  {"endGreen", 255}, {"endBlue", 255},     {"endAlpha", 0}};
+
+void drawHintLight(Canvas& canvas) {
+    const auto line = [](Canvas& inner) {
+        const Shape side = box(2 * inner.width(), 1);
+        inner.glow(side, {1, 0.62f, 0.05f, 0.5f}, 62);
+        inner.glow(side, {1, 0.76f, 0.15f, 0.55f}, 22);
+        inner.glow(side, {1, 0.9f, 0.4f, 0.55f}, 9);
+    };
+    canvas.clip(box(canvas.width(), 2 * canvas.height()), line, 2 * kHintEnd);
+}
+
 Settings changed(const Settings& settings, Settings changes) {
     changes.insert(settings.begin(), settings.end());
     return changes;
@@ -49,9 +69,9 @@ void addParticles(Content& content) {
     add("GameLayer/Animations/PortalAni/PortalEnter/PortalEnter",
         changed(kBurst, {{"size", 35}, {"speed", 150}, {"speedSpread", 70}}), kCyan.light);
     add("GameLayer/Animations/ToolSelectAni/ToolSelectAni_Lizi1/ToolSelectAni_Lizi1", over(200, 200, kDrift));
-    add("GameLayer/Animations/MatchHint/Effect_MatchHint_Lizi1",
-        changed(over(171, 4, kDrift),
-                {{"size", 30}, {"sizeSpread", 10}, {"rate", 70}, {"limit", 50}, {"life", 0.5f}, {"speed", 4}}));
+    const std::string hint = "GameLayer/Animations/MatchHint/Effect_MatchHint_Lizi1";
+    content.picture(hint + ".png", kHintSize, drawHintLight, Scaled::From1080);
+    content.particles(hint + ".plist", hint + ".png", kHintGlow);
 
     const std::string skinLight = "Story/SkinLight/SkinLight";
     content.picture(skinLight + ".png", kSparkSize, spark(kGold.light), Scaled::From1080);
