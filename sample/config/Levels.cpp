@@ -371,7 +371,8 @@ const Script kLevels[] = {
            .moves = 40,
            .colors = kFourColors}),
 
-    // Boxes hold the player in the first window, and the keys below them leave in the second.
+    // Boxes hold the player in the first window, and the keys below them leave in the second. Windows are eleven
+    // columns wide, so they begin two to the left of the board.
     level(23, R"(
         ? ? ? ? ? ? ?
         ? ? ? ? ? ? ?
@@ -390,7 +391,7 @@ const Script kLevels[] = {
            .goals = {"8,3", "18,3"},
            .moves = 40,
            .colors = kFourColors,
-           .checkPoints = {"0,0", "4,0"}}),
+           .checkPoints = {"0,-2", "4,-2"}}),
 };
 
 }

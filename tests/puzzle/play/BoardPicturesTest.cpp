@@ -52,6 +52,29 @@ TEST_F(BoardPictures, EverySampleLevelShowsAllItsTilesAndElements) {
     }
 }
 
+TEST_F(BoardPictures, EverySampleLevelStandsInTheMiddleOfTheScreenWithEachOfItsWindows) {
+    for (float width : {960.0f, 1280.0f, 1600.0f}) {
+        startOver();
+        screenSize = {width, 720};
+        SetUp();
+        for (int level = 1; level <= kSampleLevels; ++level) {
+            bot.open(kFirstRepeat + level);
+            std::vector<TilePos> corners = tiles()->getCheckPoints();
+            if (corners.empty()) corners.push_back(tiles()->getBounds().first);
+            for (TilePos corner : corners) {
+                const TileArea seen = TileArea::sized(corner, kMaxTileColNumOneScreen, kMaxTileRowNumOneScreen)
+                                          .within(tiles()->getBounds());
+                // The level stands at its first window.
+                const Vec2 pan = screenOffset(corner - corners.front()) * tileSide() * page()->getScale();
+                const Vec2 middle =
+                    (page()->getTileWorldPosition(seen.first) + page()->getTileWorldPosition(seen.last)) / 2 - pan;
+                EXPECT_LT(middle.distance(Vec2(Director::sharedInstance()->getWindowSize()) / 2), 1)
+                    << "Level " << level << " at " << corner.getPosString() << ", " << width << " wide";
+            }
+        }
+    }
+}
+
 TEST_F(BoardPictures, WhatBreaksLeavesItsPiecesInSightFromTheFirstFrame) {
     open("2_1 # 3_1 # 9_1 # 14_1 # 15_1_1");
     const std::vector<TilePos> cells{{0, 0}, {0, 2}, {0, 4}, {0, 6}, {0, 8}};
