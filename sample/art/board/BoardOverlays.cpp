@@ -123,18 +123,28 @@ void drawValance(Canvas& canvas) {
 }
 
 void addCurtains(Board& board) {
-    for (const auto& [side, degrees] : {std::pair("U", 0.0f), {"D", 180.0f}, {"L", -90.0f}, {"R", 90.0f}}) {
-        const std::string name = std::string("Curtain_") + side;
-        board.splice(name + '1', turned(degrees, drawValance));
-        board.splice(name + '2', turned(degrees, cloth(false)));
-        board.splice(name + '3', turned(degrees, cloth(true)));
-    }
     const Drawing whole = icon({190, 190}, [](Canvas& canvas) {
         canvas.clip(box({0, -10}, kTile, 160), at({}, kOneTile, cloth(true)));
         canvas.draw(drawValance, Vec2(), kOneTile);
     });
     board.goal(GoalID::Curtain, whole);
-    board.content.skeleton(CurtainAni).moves("Collect*", motion::hop().lasting(0.9f)).add({190, 190}, whole);
+    Skeleton& leaving = board.content.skeleton(CurtainAni).moves("Collect*", motion::hop().lasting(0.9f));
+    leaving.add({190, 190}, whole);
+
+    struct Side {
+        std::string letter;
+        std::string name;
+        float degrees;
+    };
+    for (const auto& [letter, name, degrees] :
+         {Side{"U", "Up", 0}, {"D", "Down", 180}, {"L", "Left", -90}, {"R", "Right", 90}}) {
+        board.splice("Curtain_" + letter + '1', turned(degrees, drawValance));
+        board.splice("Curtain_" + letter + '2', turned(degrees, cloth(false)));
+        board.splice("Curtain_" + letter + '3', turned(degrees, cloth(true)));
+        // It leaves as it has hung, and turns upright on its way to the goal.
+        leaving.part("body").moves("Collect" + name, {.rotation = {{0.1f, degrees}, {0.6f, 0}}});
+        leaving.part("body").moves("Disappear" + name, {.rotation = {{0, degrees}}});
+    }
 }
 
 Drawing cart(float width) {
