@@ -296,9 +296,9 @@ const Script kLevels[] = {
         ? P ? ? ? P ?)",
           {.legend = {{"P", "29_"}},
            .goals = {"33,6"},
-           .moves = 40,
+           .moves = 45,
            .colors = kFourColors,
-           .minecarts = {"5_2_3_1_1_10"}}),
+           .minecarts = {"5_2_3_2_1_10"}}),
 
     // A ring on its ribbon, lanterns and a curtain.
     level(19, R"(
