@@ -136,8 +136,9 @@ Drawing pinataBox(int level) {
 void addPinatas(Board& board) {
     for (int level = 1; level <= 4; ++level) board.element(named("Pinata", 1, level), pinataBox(level), kFourTiles);
     board.element("Pinata_3_1", candy());
-    board.element("Pinata_InBox", pinata(3), {140, 140});
-    board.element("Pinata_InBoxShadow", at({0, -62}, {110, 16}, groundShadow(0.25f)), {140, 140});
+    // The game sets the four a little low in their box.
+    board.element("Pinata_InBox", at({0, 10}, {140, 140}, pinata(3)), {140, 160});
+    board.element("Pinata_InBoxShadow", at({0, -52}, {110, 16}, groundShadow(0.25f)), {140, 160});
     board.element("PinataBox_Light", light(faded(kYellow.light, 0.6f)), {190, 190});
     board.goal(GoalID::PinataCandy, candy());
     board.breaks(PinataAniNew, "*", shard(kPink), kPink);
@@ -174,7 +175,10 @@ void addKeyGenerators(Board& board) {
         canvas.candy(at({-28, 28}, turned(-45, pair(ellipse({11, 0}, 22, 16)))), kPink, 4);
     });
     board.element("KeyGenerator_Light", light(faded(kYellow.light, 0.6f)), {190, 190});
-    board.breaks(KeyGeneratorAniNew, "*", shard(kBlue)).reach(460).debris({60, 60}, shard(kIce)).in("ClearLv2");
+    Skeleton& pieces = board.breaks(KeyGeneratorAniNew, "*", shard(kRed)).reach(460);
+    pieces.debris({60, 60}, shard(kIce)).in("ClearLv2");
+    pieces.debris({60, 60}, shard(kBlue)).in("ClearLv3");
+    pieces.debris({60, 60}, splinter(kPink)).in("ClearLv4");
 }
 
 Drawing carvedPumpkin() {
