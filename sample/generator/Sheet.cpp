@@ -21,6 +21,10 @@ const Sheet::Meanings kMeanings = {{'s', "/"}, {'P', "%"}, {'C', ":"}, {'u', "âˆ
 
 // Of the font's size.
 constexpr float kDigitWidth = 0.56f;
+// A wider one, such as the 4, is squeezed to this, so that its rim has room.
+constexpr float kWidestDigit = 0.54f;
+// From the middle: a comma that hangs lower is raised for the same reason.
+constexpr float kLowestPoint = -0.42f;
 constexpr float kDigitHeight = 0.94f;
 constexpr float kRimRoom = 0.13f;
 constexpr float kSideRoom = 0.07f;
@@ -44,10 +48,13 @@ void Sheet::digits(const std::string& prefix, float fontSize, const Ink& ink, Me
         const Shape letter = lettering(meanings.try_emplace(character, 1, character).first->second, fontSize);
         const Rect& bounds = letter.getBounds();
         // All digits are equally wide, so that a count does not shake; a colon hangs in the middle of them.
-        const float width = std::isdigit(character) ? kDigitWidth * fontSize : bounds.size.width + kSideRoom * fontSize;
+        const bool isDigit = std::isdigit(character);
+        const float width = isDigit ? kDigitWidth * fontSize : bounds.size.width + kSideRoom * fontSize;
+        const float fit = isDigit ? std::min(kWidestDigit * fontSize / bounds.size.width, 1.0f) : 1;
         const bool isCentred = meanings[character] == ":" || meanings[character] == "/" || meanings[character] == "âˆž";
-        const Shape centred = at({-bounds.center().x, isCentred ? -bounds.center().y : 0}, letter);
-        const Drawing drawing = [&](Canvas& canvas) { canvas.write(centred, ink, fontSize); };
+        const float lift = isCentred ? -bounds.center().y : std::max(kLowestPoint * fontSize - bounds.minY(), 0.0f);
+        const Shape centred = at({-bounds.center().x, lift}, letter);
+        const Drawing drawing = [&](Canvas& canvas) { canvas.write(squeezed(fit, centred), ink, fontSize); };
         const Size size(width + rim, kDigitHeight * fontSize + rim);
         addFrame(prefix + character + ".png", std::make_shared<Picture>(Canvas::record(size, drawing)));
     }

@@ -270,6 +270,15 @@ Shape turned(float degrees, const Shape& shape) { return placed(Placement::of({}
 
 Shape scaled(float factor, const Shape& shape) { return placed(Placement::of({}, factor), shape); }
 
+Shape squeezed(float factor, const Shape& shape) {
+    const Rect& box = shape.getBounds();
+    return Shape({Key("squeezed", factor, shape.getForm().key),
+                  {box.minX() * factor, box.minY(), box.size.width * factor, box.size.height},
+                  [=](const Vec2& point) {
+                      return distanceOf(shape, {point.x / factor, point.y});
+                  }});
+}
+
 Shape flipped(const Shape& shape) { return placed({{}, {-1, 0}}, shape); }
 
 Shape grown(float by, const Shape& shape) {

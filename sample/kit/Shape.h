@@ -77,6 +77,8 @@ Shape placed(const Placement& placement, const Shape& shape);
 Shape at(const Vec2& place, const Shape& shape);
 Shape turned(float degrees, const Shape& shape);
 Shape scaled(float factor, const Shape& shape);
+// Squeezed from both sides, as a picture would be: what grows around it later is narrower there, too.
+Shape squeezed(float factor, const Shape& shape);
 // Left and right change places.
 Shape flipped(const Shape& shape);
 // Rounds the corners as well.
