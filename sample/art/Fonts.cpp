@@ -7,7 +7,7 @@
 namespace {
 
 constexpr Ink kOnGrey{kWhite, kGrey.deep};
-constexpr Ink kFormerOnGreen{lighter(kGreen), kGreen.deep};
+constexpr Ink kFormerOnGreen{kWhite, kGreen.deep};
 
 // A TrueType font with other heights of its lines, in parts of the font's size.
 std::string withLineHeights(std::string font, float above, float below) {
