@@ -3,6 +3,8 @@
 namespace {
 
 constexpr Ink kAmount{kYellow, rgb(0x9a4a05)};
+// The game writes an "h" behind some of them, in this yellow.
+constexpr Ink kGoods{{rgb(0xfffd74), rgb(0xffea00)}, rgb(0x9a4a05)};
 
 // Coins in ever grander holders.
 Drawing pack(int size) {
@@ -15,7 +17,7 @@ Drawing pack(int size) {
 
 void addCards(Content& content) {
     const auto tall = [](const Tone& tone) {
-        return panel(tone, 56) + at({0, 400}, {560, 480}, light()) + at({0, -170}, {560, 520}, well(lighter(tone)));
+        return panel(tone, 56) + at({0, 400}, {560, 480}, light()) + at({0, -177}, {560, 568}, well(lighter(tone)));
     };
     content.picture("Alert/CoinStore/PackBG.webp", {620, 1320}, tall(kBlue));
     content.picture("Alert/CoinStore/PackBG2.webp", {620, 1320}, tall(kPurple));
@@ -42,7 +44,7 @@ void addStore(Sheet& sheet) {
     add("CoinSmall", {84, 116}, thing::coin());
     sheet.digits("CoinStoreAlert/CoinNum/", 92, kAmount);
     sheet.digits("CoinStoreAlert/RewardNum/", 72, kAmount);
-    sheet.digits("CoinStoreAlert/PropNum/", 58, {kWhite, kNight.base});
+    sheet.digits("CoinStoreAlert/PropNum/", 58, kGoods);
 
     add("ButtonLarge", {540, 176}, button(kGreen));
     add("Button", {410, 170}, button(kGreen));
@@ -68,14 +70,14 @@ void addCoupons(Content& content) {
     Sheet& sheet = content.sheet("Common/CouponCountdown");
     sheet.add("CouponCountdown/BG.png", {560, 120}, pill(kYellow) + at({-144, 0}, {272, 120}, pill(kRed)));
     sheet.add("CouponCountdown/Clock.png", {72, 72}, thing::stopwatch(kOrange));
-    sheet.add("CouponCountdown/PercentBG.png", {220, 90}, tag(kRed));
+    sheet.add("CouponCountdown/PercentBG.png", {170, 78}, tag(kRed));
     sheet.digits("CouponCountdown/PercentNum/", 62, {kWhite, kRed.deep});
-    sheet.digits("CouponCountdown/PercentNum2/", 48, {kWhite, kRed.deep});
+    sheet.digits("CouponCountdown/PercentNum2/", 38, {kWhite, kRed.deep});
     sheet.clockDigits("CouponCountdown/TimeNum/", 54, {rgb(0xc54a00)});
-    sheet.digits("CouponCountdown/OriginNum/", 52, {kWhite, kNight.base});
-    sheet.add("CouponCountdown/CoinLine1.png", {170, 20}, turned(-4, at({}, {166, 8}, flat(kRed.base, 4))));
-    sheet.add("CouponCountdown/CoinLine2.png", {220, 24}, turned(-4, at({}, {216, 8}, flat(kRed.base, 4))));
-    sheet.add("CouponCountdown/MoneyLine.png", {170, 20}, turned(-4, at({}, {166, 8}, flat(kRed.base, 4))));
+    sheet.digits("CouponCountdown/OriginNum/", 48, {kWhite, kNight.base});
+    sheet.add("CouponCountdown/CoinLine1.png", {140, 34}, turned(-9, at({}, {136, 6}, flat(kRed.base, 3))));
+    sheet.add("CouponCountdown/CoinLine2.png", {190, 44}, turned(-9, at({}, {186, 7}, flat(kRed.base, 3))));
+    sheet.add("CouponCountdown/MoneyLine.png", {130, 32}, turned(-9, at({}, {126, 6}, flat(kRed.base, 3))));
     content.picture("ValentineOffer/DetailArrow.webp", {64, 44}, turned(180, bubbleTail()));
 }
 
