@@ -19,9 +19,23 @@ Drawing piggy(const Stage& stage, bool isFull) {
     return at({0, stage.side * 0.33f}, {250, 220}, thing::coins(2)) + thing::piggyBank(stage.tone);
 }
 
+// Open between the ears, where it has burst.
+Drawing brokenPiggy(const Tone& tone) {
+    return icon([=](Canvas& canvas) {
+        const std::vector<Vec2> crack = {{-21, 60}, {-19, 25}, {-13, 14}, {-8, 20}, {-2, 11},
+                                         {4, 19},   {9, 12},   {14, 20},  {19, 25}, {21, 60}};
+        std::vector<Vec2> shell = crack;
+        shell.insert(shell.end(), {{60, 60}, {60, -60}, {-60, -60}, {-60, 60}});
+        canvas.clip(outline(shell), thing::piggyBank(tone));
+        canvas.fill(path({crack.begin() + 1, crack.end() - 1}, 0.9f), tone.light);
+    });
+}
+
 // A fairground booth: the title on an arch, along which the bulbs stand.
 Drawing booth() {
     const auto arch = [](Canvas& canvas) {
+        // From here hangs the sign with the discount.
+        canvas.thing(box({656, 432}, 66, 90, 30), kGold, 12);
         const Shape sign = ellipse({0, 470}, 2000, 660) & above(450);
         canvas.thing(sign, kGold, 12);
         canvas.hollow(ellipse({0, 470}, 1760, 500) & above(490), kPink);
@@ -45,8 +59,10 @@ void addDialog(Content& content) {
     add("Help", {140, 140}, roundButton(kBlue, sign::question()));
     add("Light", {110, 110}, light(kYellow.light) + inset(0.55f, symbol(circle(46), lighter(kYellow))));
     add("Dark", {110, 110}, inset(0.55f, symbol(circle(46), kBronze)));
-    add("DiscountBG", {260, 340}, at({0, 120}, {20, 100}, rope()) + at({0, -50}, {260, 240}, panel(kBlue, 50)));
-    add("Edge", {140, 24}, pill(kSand));
+    add("DiscountBG", {260, 340},
+        at({0, 120}, {20, 100}, rope()) + at({0, 146}, {40, 40}, symbol(circle(46), kBronze)) +
+            at({0, -50}, {260, 240}, panel(kBlue, 50)));
+    add("Edge", {140, 24}, at({25, 0}, {90, 24}, pill(kSand)));
     add("Coin", {100, 100}, thing::coin());
     add("CoinBubble", {440, 200}, bubbleWithTail(kPink, 130));
     add("Star", {70, 70}, spark());
@@ -68,7 +84,7 @@ void addCard(Sheet& sheet) {
     sheet.add("PiggyBankCard/PlayOnBG.png", {540, 1140}, card({540, 1140}, 492, 326));
     sheet.add("PiggyBankCard/Coin.png", {100, 100}, thing::coin());
     sheet.digits("PiggyBankCard/CoinNum/", 88, kGoldInk);
-    sheet.add("PiggyBankCard/Tag.png", {270, 230}, at({32, -18}, {196, 190}, seal(kRed)));
+    sheet.add("PiggyBankCard/Tag.png", {270, 230}, at({40, -17}, {184, 184}, seal(kRed)));
     sheet.add("PiggyBankCard/Bubble.png", {240, 140}, bubbleWithTail());
 }
 
@@ -91,19 +107,29 @@ void addHelp(Skeleton& help) {
             .add({170, 170}, symbol(sign::arrow(degrees), kYellow));
 }
 
+// It swells until it bursts, and its coins come out at the top.
 void addOpening(Content& content, const Stage& stage) {
+    constexpr Vec2 kMiddle(0, -80);
     Skeleton& bank = content.skeleton(stage.opening).reach(0).moves("Break*", motion::still().lasting(2));
+    const Motion spilling{.scale = {{0.42f, {0, 0}}, {0.55f, {1.15f, 1.15f}}, {0.65f, {1, 1}}}};
+    bank.part("coins").at({0, 40}).moves("Break*", spilling).add({360, 330}, thing::coins(6)).at({0, 78}).in("Break*");
+    bank.part("shell")
+        .at(kMiddle)
+        .moves("Break*", {.scale = {{0.42f, {1.25f, 1.2f}}, {0.55f, {0.96f, 0.97f}}, {0.65f, {1, 1}}},
+                          .opacity = {{0.41f, 0}, {0.42f, 1}}})
+        .add({stage.side, stage.side}, brokenPiggy(stage.tone))
+        .in("Break*");
+
     const Motion cracking{.scale = {{0.2f, {1, 1}}, {0.42f, {1.25f, 1.2f}}},
                           .rotation = {{0, 0}, {0.08f, -8}, {0.16f, 8}, {0.24f, -10}, {0.32f, 10}, {0.4f, 0}},
-                          .opacity = {{0.42f, 1}, {0.46f, 0}}};
-    Skeleton::Part& body = bank.part("piggy").at({0, -80}).moves("Break*", cracking);
+                          .opacity = {{0.42f, 1}, {0.44f, 0}}};
+    Skeleton::Part& body = bank.part("piggy").at(kMiddle).moves("Break*", cracking);
     body.add({stage.side, stage.side}, piggy(stage, false));
     body.add({stage.side, stage.side}, piggy(stage, true)).in("*Full");
-    bank.part("coins")
-        .at({0, -120})
-        .moves("Break*", {.scale = {{0.42f, {0, 0}}, {0.55f, {1.15f, 1.15f}}, {0.65f, {1, 1}}}})
-        .add({700, 620}, at({-270, -210}, {150, 150}, shard(stage.tone)) + inset(0.9f, thing::coins(6)) +
-                             at({260, -230}, {130, 130}, turned(70, shard(stage.tone))))
+    bank.part("spilled")
+        .at({0, -290})
+        .moves("Break*", spilling)
+        .add({980, 300}, at({-340, 0}, {290, 290}, thing::coins(5)) + at({335, -15}, {260, 260}, thing::coins(4)))
         .in("Break*");
 }
 
