@@ -87,7 +87,7 @@ void addArmatures(Content& content) {
     const Motion twinkle = motion::still().lasting(1.5f).with(Motion::Sparkle::Twinkle);
     const Motion sparkle = motion::still().lasting(0.5f).with(Motion::Sparkle::Burst);
     // Nothing else in its dialog tells what a video has earned, and what the second has made of it.
-    Skeleton& earned = content.armature("StoreVideoCoin").reach(420);
+    Skeleton& earned = content.armature("StoreVideoCoin").reach(480, {0, 370});
     earned.moves("StoreVideoCoin Wait1 Wait2", twinkle).moves("Open Double", sparkle);
     earned.add({260, 130}, word("+50", {kYellow, kBrown.base})).at({400, 290}).in("Open Wait1");
     earned.add({330, 130}, word("+100", {kYellow, kBrown.base})).at({420, 290}).in("Double Wait2");

@@ -59,7 +59,8 @@ Skeleton::Look& Skeleton::sparks(const Tone& tone) { return sparkPart.add(Skelet
 
 Skeleton::Look& Skeleton::debris(const Size& size, const Drawing& drawing) { return debrisPart.add(size, drawing); }
 
-Skeleton& Skeleton::reach(float width) {
+Skeleton& Skeleton::reach(float width, const Vec2& from) {
     sparkReach = width;
+    sparkOrigin = from;
     return *this;
 }

@@ -66,8 +66,8 @@ public:
     // The sparks' colour in the place of gold, and what is thrown about when it bursts.
     Look& sparks(const Tone& tone);
     Look& debris(const Size& size, const Drawing& drawing);
-    // How far across the sparks fly, in the place of what fits the pictures; 0 for no sparks at all.
-    Skeleton& reach(float width);
+    // How far across the sparks fly, in the place of what fits the pictures, and from where; 0 for no sparks at all.
+    Skeleton& reach(float width, const Vec2& from = {});
 
 private:
     friend class SkeletonWriter;
@@ -80,4 +80,5 @@ private:
     std::vector<Move> motions;
     std::vector<Event> events;
     float sparkReach = -1;
+    Vec2 sparkOrigin;
 };

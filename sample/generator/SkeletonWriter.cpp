@@ -226,7 +226,7 @@ std::size_t SkeletonWriter::regionOf(const Look& look) const {
 std::string SkeletonWriter::getBones() const {
     Strings bones = {R"({"name":"_whole"})", R"({"name":"_clock"})"};
     for (const Slot& slot : slots) {
-        const Vec2 pivot = slot.part ? slot.part->pivot * unit : Vec2();
+        const Vec2 pivot = (slot.part ? slot.part->pivot : skeleton.sparkOrigin) * unit;
         Strings bone = {member("name", inQuotes(slot.name)), member("x", textOf(pivot.x)), member("y", textOf(pivot.y)),
                         member("scaleX", textOf(slot.scale)), member("scaleY", textOf(slot.scale))};
         if (slot.part) bone.push_back(R"("parent":"_whole")");
