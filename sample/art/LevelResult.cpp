@@ -117,7 +117,7 @@ void addPiggyBank(Content& content) {
     sheet.add("PiggyBankCollect/Coin.png", {120, 120}, thing::coin());
     content.sheet("PiggyBank/PiggyBankCommon/PiggyBankCommon")
         .digits("PiggyBankCommon/CoinNum/", 130, {kYellow, kBrown.deep});
-    content.skeleton(PiggyBankLightLarge).moves("*", motion::turn().lasting(10)).reach(0).add({1400, 1400}, rays());
+    content.skeleton(PiggyBankLightLarge).moves("*", motion::turn().lasting(10)).reach(0).add({1200, 1200}, rays());
 
     struct Stage {
         UISpineFileID file;
