@@ -5,6 +5,9 @@ namespace {
 
 constexpr Size kCard(500, 730);
 constexpr Size kButton(380, 140);
+constexpr Size kWell(2130, 790);
+// The right edge of what shows the cards lies so far from the well's middle.
+constexpr float kEdgeAt = 1018.5f;
 
 Drawing flame() {
     return icon([](Canvas& canvas) {
@@ -16,7 +19,7 @@ Drawing flame() {
 // The title's plate, the bar's track and the well of the cards are part of it.
 Drawing background() {
     return at({18, -70}, {2400, 1340}, dialog(kBlue)) + at({2, 658}, {1060, 220}, banner(kYellow)) +
-           at({46, 385}, {1860, 104}, barTrack()) + at({18, -197}, {2130, 790}, well());
+           at({46, 385}, {1860, 104}, barTrack()) + at({18, -197}, kWell, well());
 }
 
 void drawCard(Canvas& canvas) {
@@ -27,9 +30,13 @@ void drawCard(Canvas& canvas) {
     canvas.fill(at({0, 10}, scaled(1.5f, sign::star())), faded(kSand.deep, 0.22f));
 }
 
-// Lets the cards sink into the side of their well.
+// The right end of the well once more, without the studs in its corners: the cards fade into it.
 void drawEdge(Canvas& canvas) {
-    canvas.draw(flat({kSand.base, faded(kSand.base, 0)}), Vec2(), {canvas.height(), canvas.width()}, 90);
+    const Shape studs = repeated(2, {0, 734}, circle({26, 0}, 19));
+    const Shape fading = box({canvas.width() / 2, 0}, 2 * canvas.width(), 4 * canvas.height());
+    canvas.clip(everywhere() - studs, [=](Canvas& inside) {
+        inside.clip(fading, at({-kEdgeAt, 0}, kWell, well()), inside.width());
+    });
 }
 
 void addSheet(Sheet& sheet) {
@@ -38,11 +45,11 @@ void addSheet(Sheet& sheet) {
     sheet.add("DailyMissions/FireCard.png", {110, 130}, flame());
     for (const std::string corner : {"RU", "RD", "LU", "LD"})
         sheet.add("DailyMissions/Corner" + corner + ".png", {56, 56}, symbol(circle(40), kGold));
-    sheet.add("DailyMissions/Mask.png", {52, 700}, drawEdge);
+    sheet.add("DailyMissions/Mask.png", {52, 760}, drawEdge);
     sheet.add("DailyMissions/MissionCard.png", kCard, drawCard);
     sheet.add("DailyMissions/CompleteMask.png", {480, 710}, flat(faded(kSand.deep, 0.3f), 40));
     sheet.add("DailyMissions/CompleteStamp.png", {380, 110}, border(kOrange, 8, 30));
-    sheet.add("DailyMissions/Complete.png", {230, 230}, symbol(sign::check(), kGreen));
+    sheet.add("DailyMissions/Complete.png", {230, 230}, at({0, -18}, {170, 170}, symbol(sign::check(), kGreen)));
     sheet.digits("DailyMissions/ProgressNum/", 62, {kWhite, kPurple.deep}, {{'-', "/"}});
     sheet.digits("DailyMissions/ValueNum/", 76, {kYellow, kOrange.deep});
     sheet.digits("DailyMissions/ActiveNum/", 54, {kWhite, kPlum.deep});
