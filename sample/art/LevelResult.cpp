@@ -1,5 +1,5 @@
 #include "level/LevelSkeletons.h"
-#include "sample/art/Art.h"
+#include "sample/art/PrizeBox.h"
 #include "store/StoreSkeletons.h"
 #include "ui/animation/SharedSkeletons.h"
 
@@ -98,17 +98,7 @@ void addGift(Content& content) {
     sheet.add("LevelSuccessAlert/GiftNumBG.png", {150, 60}, pill(kRed));
     sheet.add("LevelSuccessAlert/Unlimited.png", {44, 44}, glyph(sign::infinity(), {kWhite, kRed.deep}));
 
-    Skeleton& box = content.skeleton(NewUserGiftAni);
-    box.moves("Open", motion::charge().lasting(1.1f).with(Motion::Sparkle::Burst));
-    box.part("light").add({1000, 1000}, rays()).in("Idle");
-    constexpr Size kBoxSize(475, 475);
-    box.part("box").add(kBoxSize, thing::gift(kPink));
-    box.part("box").add(kBoxSize, thing::openGift(kPink)).in("Open Idle Disappear");
-    // It is off just before the rewards come out.
-    box.part("lid")
-        .moves("Open", {.position = {{0.6f, {0, 0}}, {1, {0, 320}}}, .opacity = {{0.75f, 1}, {1, 0}}})
-        .add(kBoxSize, thing::giftLid(kPink))
-        .in("Open");
+    addGift(prizeBox(content, NewUserGiftAni), {475, 475}, kPink);
 }
 
 void addPiggyBank(Content& content) {

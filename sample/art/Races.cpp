@@ -1,5 +1,5 @@
 #include "events/EventSkeletons.h"
-#include "sample/art/Art.h"
+#include "sample/art/PrizeBox.h"
 
 namespace {
 
@@ -106,18 +106,11 @@ void addBoxes(Content& content) {
                           .position = {{0, {0, 0}, Out}, {0.6f, {0, 130}}},
                           .opacity = {{0.6f, 1}, {1, 0}},
                           .sparkle = Motion::Sparkle::Burst});
-    Skeleton& large = content.skeleton(RaceRewardAni).moves("CloseIdle", motion::hop().lasting(1.2f));
-    large.moves("Open", motion::charge().lasting(1));
-    large.part("rays").add({1000, 1000}, rays()).in("Idle");
-    large.part("body");
-    // The lid flies open as the rewards come out.
-    Skeleton::Part& open = large.part("open").moves("Open", {.opacity = {{0, 0, Step}, {0.7f, 1}}});
-    large.part("body").moves("Open", {.opacity = {{0, 1, Step}, {0.7f, 0}}});
+    Skeleton& large = prizeBox(content, RaceRewardAni).moves("CloseIdle", motion::hop().lasting(1.2f));
     for (int place = 1; place <= 3; ++place) {
         const std::string skin = numbered("Box", place);
         small.add({150, 150}, boxOf(place)).skin(skin);
-        large.add({520, 520}, boxOf(place)).skin(skin).in("Fly CloseIdle Open");
-        open.add({520, 520}, boxOf(place, true)).skin(skin).in("Open Idle Disappear");
+        addChest(large, {520, 520}, boxOf(place), boxOf(place, true), skin);
     }
 }
 

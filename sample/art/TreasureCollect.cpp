@@ -1,5 +1,5 @@
 #include "events/EventSkeletons.h"
-#include "sample/art/Art.h"
+#include "sample/art/PrizeBox.h"
 
 // The dialogs of the treasure collect. Its bar and cards stand in TreasureStages.cpp.
 namespace {
@@ -51,12 +51,10 @@ void addRewards(Content& content) {
     Skeleton& glow = content.skeleton(EventSkeletons::CollectProgressAni).reach(0);
     glow.part("rays").moves("LightIdle", motion::turn()).add({760, 760}, rays()).in("Light*");
 
-    Skeleton& box = content.skeleton(EventSkeletons::CollectRewardAni);
-    box.moves("Fly", motion::still()).moves("Open", motion::charge().with(Motion::Sparkle::Burst).lasting(1.1f));
-    box.part("light").moves("Idle", motion::turn()).add({1100, 1100}, rays()).in("Idle");
+    Skeleton& box = prizeBox(content, EventSkeletons::CollectRewardAni);
     int number = 0;
     for (const Tone& paper : {kGreen, kBlue, kPurple, kRed, kGold})
-        box.add({440, 440}, thing::gift(paper)).skin(numbered("Box", ++number));
+        addGift(box, {440, 440}, paper, numbered("Box", ++number));
 }
 
 const Feature kIntroduction(addIntroduction);

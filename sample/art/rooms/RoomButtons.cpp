@@ -114,7 +114,7 @@ void addGifts(Content& content) {
     Skeleton& snowy = content.skeleton(RoomSkeletons::StoryBuildRewardAni);
     snowy.add(size, thing::chest(kBlue, kSilver));
     snowy.add(size, thing::openChest(kBlue, kSilver)).in("Open*");
-    snowy.add({900, 900}, rays()).in("Light");
+    snowy.add({900, 900}, faded(0.8f, light(kYellow.light))).in("Light");
     snowy.moves("Fly", motion::still()).moves("Open", motion::hop()).moves("OpenIdle*", motion::breathe());
     snowy.moves("Light", motion::flash().lasting(0.9f));
 }
