@@ -57,7 +57,7 @@ void addButtons(Sheet& sheet) {
 
 void addGift(Content& content, Sheet& sheet) {
     sheet.add("LuckySpinAlert/GiftBG.png", {300, 460},
-              at({0, 130}, {26, 200}, rope()) + at({0, -80}, {300, 300}, roundButton(kPlum)));
+              at({0, 130}, {26, 200}, rope()) + at({0, -80}, {224, 224}, roundButton(kPlum)));
     sheet.add("LuckySpinAlert/Gift.png", {210, 210}, thing::gift(kRed));
     sheet.add("LuckySpinAlert/GiftBarBG.png", {120, 800}, panel(kGold, 50) + at({}, {84, 744}, well(kPlum, 40)));
     sheet.add("LuckySpinAlert/Blank.png", {70, 6}, flat(faded(kLight, 0.6f), 3));
@@ -123,7 +123,7 @@ void addLuckySpin(Content& content) {
     sheet.add("LuckySpinAlert/TitleBG.png", {900, 280}, at({0, 46}, {900, 188}, banner(kRed)));
     sheet.add("LuckySpinAlert/Girl1.png", {540, 885}, figure(kGuide, Mood::Smiling));
     sheet.add("LuckySpinAlert/Girl2.png", {540, 885}, figure(kGuide, Mood::Laughing));
-    content.picture("Alert/LuckySpin/GirlBubble.webp", {620, 310}, bubbleWithTail(kSand, -167));
+    content.picture("Alert/LuckySpin/GirlBubble.webp", {512, 310}, bubbleWithTail(kSand, -138));
     content.picture("PiggyBank/PiggyBankAlert/Bubble.webp", {150, 130}, bubble());
     addWheel(sheet);
     addButtons(sheet);
