@@ -26,7 +26,7 @@ constexpr Plate kPlates[] = {
     {"TreasureCountdown/TimeBG14.png", {220, 58}, kOrange},
     {"TreasureCountdown/TimeBG15.png", {360, 96}},
     {"RaceRanking/CountdownBG.png", {318, 84}},
-    {"DungeonQuestStartAlert/TimeBG.png", {440, 100}, kGold},
+    {"DungeonQuestStartAlert/TimeBG.png", {440, 100}, kPlum},
 };
 
 void drawClock(Canvas& canvas) {

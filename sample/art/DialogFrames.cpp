@@ -72,9 +72,10 @@ void addFrames(Content& content) {
     add("Close7", {140, 140}, closeButton());
     add("Hint", {72, 72}, badge(kRed));
     add("UnlockHintBG", {140, 190}, bubble());
-    add("BoxBubble", {217, 200}, bubble());
-    add("BoxArrow", {70, 50}, bubbleTail());
-    add("BoxArrow2", {70, 50}, turned(180, bubbleTail()));
+    // Dark, for yellow amounts.
+    add("BoxBubble", {217, 200}, bubble(kNight, 44, kPlum.base));
+    add("BoxArrow", {70, 50}, bubbleTail(kNight, kPlum.base));
+    add("BoxArrow2", {70, 50}, turned(180, bubbleTail(kNight, kPlum.base)));
 }
 
 const Feature kFeature(addFrames);

@@ -12,10 +12,10 @@ constexpr float kBubbleEdge = 6;
 
 Drawing signOn(const Tone& tone, const Shape& sign) { return glyph(sign, {kWhite, mix(tone.deep, tone.base, 0.15f)}); }
 
-void drawBubble(Canvas& canvas, const Shape& shape, const Tone& edge) {
+void drawBubble(Canvas& canvas, const Shape& shape, const Tone& edge, const Color4F& sheet = kCream.light) {
     canvas.shadow(shape);
     canvas.fill(shape, edge.deep);
-    canvas.fill(grown(-kBubbleEdge, shape), kCream.light);
+    canvas.fill(grown(-kBubbleEdge, shape), sheet);
 }
 
 }
@@ -198,8 +198,8 @@ Drawing barFill(const Tone& tone) {
     };
 }
 
-Drawing bubble(const Tone& edge, float corner) {
-    return [=](Canvas& canvas) { drawBubble(canvas, canvas.plate(corner), edge); };
+Drawing bubble(const Tone& edge, float corner, const Color4F& sheet) {
+    return [=](Canvas& canvas) { drawBubble(canvas, canvas.plate(corner), edge, sheet); };
 }
 
 Drawing bubbleWithTail(const Tone& edge, float tailX) {
@@ -213,12 +213,12 @@ Drawing bubbleWithTail(const Tone& edge, float tailX) {
     };
 }
 
-Drawing bubbleTail(const Tone& edge) {
+Drawing bubbleTail(const Tone& edge, const Color4F& sheet) {
     return [=](Canvas& canvas) {
         const Vec2 half = Vec2(canvas.width(), canvas.height()) / 2;
         const Shape point = outline({{0, 8 - half.y}, {2 * half.x, 3 * half.y}, {-2 * half.x, 3 * half.y}}, 5);
         canvas.fill(point & below(half.y - 2 * kBubbleEdge), edge.deep);
-        canvas.fill(grown(-kBubbleEdge, point), kCream.light);
+        canvas.fill(grown(-kBubbleEdge, point), sheet);
     };
 }
 

@@ -43,9 +43,9 @@ Drawing barFill(const Tone& tone = kGreen);
 
 // A speech bubble. The tail of the second one points down, at so far from the middle; the third is a tail alone, to be
 // laid on a bubble's lower edge, or turned for another.
-Drawing bubble(const Tone& edge = kSand, float corner = 44);
+Drawing bubble(const Tone& edge = kSand, float corner = 44, const Color4F& sheet = kCream.light);
 Drawing bubbleWithTail(const Tone& edge = kSand, float tailX = 0);
-Drawing bubbleTail(const Tone& edge = kSand);
+Drawing bubbleTail(const Tone& edge = kSand, const Color4F& sheet = kCream.light);
 // Hangs from the top to the bottom.
 Drawing rope(const Tone& tone = kSand);
 
