@@ -45,7 +45,7 @@ void addRewards(Sheet& sheet) {
     sheet.digits("DailyBonusAlert/CountNum/", 88, amount);
     sheet.words("DailyBonusAlert/CountNum/H/H", {70, 88}, "DailyBonus.Unit.Hours", amount);
     sheet.words("DailyBonusAlert/CountNum/M/M", {90, 88}, "DailyBonus.Unit.Minutes", amount);
-    sheet.words("DailyBonusAlert/Tomorrow/Tomorrow", {380, 110}, "DailyBonus.Stamp", {kYellow, kRed.deep});
+    sheet.words("DailyBonusAlert/Tomorrow/Tomorrow", {280, 130}, "DailyBonus.Stamp", {kYellow, kRed.deep});
 }
 
 void addButtons(Sheet& sheet) {
