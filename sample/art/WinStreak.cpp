@@ -80,11 +80,13 @@ Drawing theatre(const Tone& tone, float floorY) {
     };
 }
 
+Shape capital(const Vec2& middle, float width) { return box(middle, width, 56, 18); }
+
 Drawing post(const Tone& tone) {
     return [=](Canvas& canvas) {
         canvas.thing(box(canvas.width() - 36, canvas.height() - 40, 24), tone);
         for (float end : {-1.f, 1.f})
-            canvas.thing(box({0, end * (canvas.height() / 2 - 44)}, canvas.width() - 16, 56, 18), kGold);
+            canvas.thing(capital({0, end * (canvas.height() / 2 - 44)}, canvas.width() - 16), kGold);
     };
 }
 
@@ -120,8 +122,12 @@ void addMagic(Content& content) {
     Sheet& sheet = content.sheet("Alert/MagicGift/MagicGiftAlert");
     const std::string folder = "MagicGiftAlert/";
     for (int edge : {1, 3}) sheet.add(numbered(folder + "Edge", edge, ".png"), {130, 1240}, post(kRed));
-    sheet.add(folder + "Edge2.png", {1700, 380},
-              at({0, -4}, {1700, 130}, panel(kRed)) + at({0, 46}, {960, 250}, banner(kPlum)));
+    // The dialog lays the beam over the left post, so that one's capital is drawn once more.
+    sheet.add(folder + "Edge2.png", {1760, 380}, [](Canvas& canvas) {
+        canvas.clip(box(1524, 380), at({0, -4}, {1700, 130}, panel(kRed)));
+        canvas.thing(capital({-808, 16.5f}, 114), kGold);
+        canvas.draw(banner(kPlum), {0, 46}, Size(960, 250));
+    });
     sheet.add(folder + "Close.png", {140, 140}, closeButton());
     sheet.add(folder + "CountdownBG.png", {420, 96}, pill(kCream));
     sheet.add(folder + "LightOpen.png", {100, 100}, light(kYellow.light) + inset(0.5f, badge(kYellow)));
