@@ -22,6 +22,19 @@ Drawing warningBubble(const Tone& edge) {
     return at({45, -25}, {1270, 610}, bubble(edge, 70)) + at({-604, -120}, {110, 110}, turned(90, bubbleTail(edge)));
 }
 
+Drawing eyelet() {
+    return icon([](Canvas& canvas) {
+        canvas.piece(circle(48), kGold, 12);
+        canvas.hollow(circle(28), kBrown);
+    });
+}
+
+// From its nail down into the eyelet.
+void drawHungRope(Canvas& canvas) {
+    canvas.clip(line({0, 28}, {0, -12}, 5), at({}, {11, 84}, rope()));
+    canvas.thing(circle({0, 28}, 9), kGold, 4);
+}
+
 void addPlayOn(Content& content) {
     Sheet& sheet = content.sheet("Alert/PlayOn/PlayOnAlert");
     const auto add = [&](const std::string& name, const Size& size, const Drawing& drawing) {
@@ -68,11 +81,12 @@ void addPlayOn(Content& content) {
     dungeon.digits("DungeonQuestPlayOn/ProgressNum/", 46, {kWhite, kNight.deep}, {{'-', "/"}});
 
     Sheet& tag = content.sheet("Common/PlayOnSaleMoves");
+    // The rope ends in the eyelet.
     tag.add("PlayOnSaleMoves/HintBG.png", {230, 190},
-            turned(-5, inset(0.92f, panel(kYellow, 36))) +
-                at({10, 34}, {84, 84}, badge(kBlue) + inset(0.6f, word("+5", {kWhite, kBlue.deep}))));
-    tag.add("PlayOnSaleMoves/Help.png", {56, 56}, badge(kOrange, sign::question()));
-    tag.add("PlayOnSaleMoves/Rope.png", {18, 70}, rope());
+            turned(-5, inset(0.92f, panel(kYellow, 36))) + at({-39, 58}, {32, 32}, eyelet()) +
+                at({22, 32}, {84, 84}, badge(kBlue) + inset(0.6f, word("+5", {kWhite, kBlue.deep}))));
+    tag.add("PlayOnSaleMoves/Help.png", {56, 56}, at({-6, 0}, {44, 44}, badge(kOrange, sign::question())));
+    tag.add("PlayOnSaleMoves/Rope.png", {34, 84}, drawHungRope);
 }
 
 void addAnimations(Content& content) {
