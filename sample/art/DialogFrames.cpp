@@ -15,7 +15,7 @@ struct Background {
 constexpr Background kBackgrounds[] = {
     {"AlertBG2", {1530, 1480}, 590},   {"AlertBG3", {1550, 1460}, 540},   {"AlertBG4", {1650, 1460}, 570},
     {"AlertBG5", {1490, 1220}, 443},   {"AlertBG6", {1530, 1400}, 523},   {"AlertBG7", {1550, 1340}, 520},
-    {"AlertBG8", {1410, 1460}, 523},   {"AlertBG9", {1630, 1460}, 587},   {"AlertBG12", {1600, 1500}, 615},
+    {"AlertBG8", {1410, 1500}, 523},   {"AlertBG9", {1630, 1460}, 587},   {"AlertBG12", {1600, 1500}, 615},
     {"AlertBG14", {1600, 1500}, 613},
 
     {"AlertBG17", {1400, 960}, 355},   {"AlertBG18", {1900, 1500}, 588},  {"AlertBG30", {1410, 1200}, 430, kNight},
