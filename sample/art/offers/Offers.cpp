@@ -35,7 +35,7 @@ void addGoldPass(Content& content) {
     common.add("GoldPassCommon/DiscountBG.png", {370, 370}, seal(kRed));
     Sheet& dialog = content.sheet("GoldPass/GoldPassAlert");
     dialog.add("GoldPassAlert/Close.png", {140, 140}, closeButton());
-    dialog.add("GoldPassAlert/HintBG.png", {700, 190}, panel(kRed));
+    dialog.add("GoldPassAlert/HintBG.png", {630, 190}, panel(kRed));
     dialog.digits("GoldPassAlert/CoinNum/", 120, {kWhite, kGoldInk.rim});
     Sheet& cards = content.sheet("GoldPass/GoldPassShopCard");
     cards.add("GoldPassShopCard/HintBG.png", {540, 146}, panel(kRed));
@@ -92,7 +92,7 @@ void addCoupons(Content& content) {
         const std::string name = std::string("Coupon/") + coupon.name;
         const auto ticket = [tone = coupon.ticket](Canvas& canvas) {
             canvas.thing(box(820, 440, 40) - pair(circle({410, 0}, 60)), tone, 14);
-            canvas.fill(ring(6, box(640, 380, 24)), faded(kLight, 0.6f));
+            canvas.fill(pair(box({322, 0}, 6, 370, 3)), faded(kLight, 0.6f));
         };
         sheet.add(name + ".png", {860, 480}, Drawing(ticket) + at({0, 50}, {380, 290}, coupon.goods));
         sheet.digits(name + "Num/", 130, {kYellow, coupon.ticket.deep});
