@@ -53,10 +53,13 @@ struct Poster {
     float playOnTitleY = 0;
     std::optional<Vec2> playOnSealAt = {};
     float width = kStoreCard.width;
+    // How high the title's plate is, in parts of the width.
+    float plateShare = 0.21f;
 
     Drawing drawn(const Size& size, float title, const std::optional<Vec2>& saleAt) const {
         const float scale = size.width / kStoreCard.width;
-        return poster(tone, sign, size, title, plate) + at({0, 40 * scale}, Size(470, 470) * scale, emblem) +
+        return poster(tone, sign, size, title, plate, plateShare) +
+               at({0, 40 * scale}, Size(470, 470) * scale, emblem) +
                at({70 * scale, -270 * scale}, Size(360, 280) * scale, thing::coins(6)) +
                (saleAt ? at(*saleAt, Size(210, 210) * scale, seal(kRed)) : blank());
     }
@@ -65,20 +68,21 @@ struct Poster {
 void addPosters(Content& content) {
     const Poster posters[] = {
         {"ChristmasGift", kBlue, sign::snowflake(), kRed, snowman(), 554, Vec2(111, 277), 481, Vec2(93, 219)},
-        {"ChristmasGift2", kWine, sign::snowflake(), kFir, pine(true), 567, Vec2(-203, -376)},
+        {"ChristmasGift2", kWine, sign::snowflake(), kFir, pine(true), 552, Vec2(-203, -376)},
         {"NewYearSale", kNight, sign::star(), kRed, thing::stopwatch(), 574, Vec2(-203, -360)},
         {"LunarNewYearOffer", kWine, sign::moon(), kRed, lantern(), 571, Vec2(-163, 16), 501, Vec2(-134, -20)},
         {"ValentineOffer", kPink, sign::heart(), kRed, thing::heart(), 594, Vec2(-203, -361), 509, Vec2(-168, -325)},
         {"HalloweenOffer", kNight, sign::moon(), kPurple, thing::pumpkin(), 576, {}, 498},
         {"HarvestSale", kOrange, leafSign(), kWine, basket(), 504},
-        {"ThanksgivingSale", kPlum, leafSign(), kOrange, pie(), 530, Vec2(-193, -400)},
+        {"ThanksgivingSale", kPlum, leafSign(), kOrange, pie(), 504, Vec2(-193, -400)},
         {.folder = "BlackFriday",
          .tone = darker(kNight),
          .sign = sign::bolt(),
          .plate = kPlum,
          .emblem = thing::gift(kPurple, kCyan),
-         .titleY = 586,
-         .width = 720},
+         .titleY = 556,
+         .width = 720,
+         .plateShare = 0.345f},
     };
     for (const Poster& row : posters) {
         const std::string folder = row.folder;

@@ -29,9 +29,10 @@ void Stall::addAs(Content& content, const std::string& file) const {
                     Scaled::From720);
 }
 
-Drawing poster(const Tone& tone, const Shape& sign, const Size& size, float titleY, const Tone& plate) {
+Drawing poster(const Tone& tone, const Shape& sign, const Size& size, float titleY, const Tone& plate,
+               float plateShare) {
     return at({}, size, patterned(tone, sign, 56)) + at({0, 20}, {size.width - 50, size.width - 50}, rays()) +
-           at({0, titleY}, {size.width, size.width * 0.21f}, banner(plate));
+           at({0, titleY}, {size.width, size.width * plateShare}, banner(plate));
 }
 
 Drawing packCard(const Tone& tone, float head, float foot, const Tone& sheet) {

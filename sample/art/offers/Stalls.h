@@ -25,6 +25,7 @@ struct Stall {
 };
 
 // An offer's tall card, with its title on a plate so far above the middle.
-Drawing poster(const Tone& tone, const Shape& sign, const Size& size, float titleY, const Tone& plate);
+Drawing poster(const Tone& tone, const Shape& sign, const Size& size, float titleY, const Tone& plate,
+               float plateShare = 0.21f);
 // A pack: a coloured head for its coins over a cream sheet, which leaves so much room above and below.
 Drawing packCard(const Tone& tone, float head, float foot, const Tone& sheet = kCream);
