@@ -151,20 +151,22 @@ struct Packs {
     float sheetTops[3];
     Tone tones[3];
     Tone sheet = kCream;
+    // Where it begins, above the price.
+    float foot = 180;
 };
 constexpr Packs kPacks[] = {
-    {"HalloweenOffer/Pack", 550, {640, 790, 960}, {340, 465, 590}, {kFir, kPurple, kOrange}},
-    {"HarvestSale/Pack", 550, {690, 830, 990}, {340, 465, 690}, {kGreen, kYellow, kRed}},
-    {"BlackFriday/Pack", 540, {650, 780, 880}, {320, 450, 560}, {kBlue, kPurple, kPink}, kPlum},
+    {"HalloweenOffer/Pack", 550, {640, 790, 975}, {340, 465, 680}, {kFir, kPurple, kOrange}},
+    {"HarvestSale/Pack", 550, {700, 850, 1010}, {340, 465, 690}, {kGreen, kYellow, kRed}},
+    {"BlackFriday/Pack", 540, {710, 840, 940}, {320, 450, 560}, {kBlue, kPurple, kPink}, kPlum, 166},
     {"ChristmasGift2/Pack", 560, {670, 780, 880}, {355, 470, 580}, {kBlue, kFir, kGold}},
-    {"LunarNewYearOffer/AlertCard", 660, {770, 900, 1040}, {410, 520, 725}, {kOrange, kRed, kWine}},
+    {"LunarNewYearOffer/AlertCard", 660, {770, 900, 1060}, {410, 520, 725}, {kOrange, kRed, kWine}},
 };
 
 void addBuyAllSales(Content& content) {
     for (const Packs& row : kPacks) {
         for (int card = 0; card < 3; ++card) {
             content.picture(numbered(row.prefix, card + 1, ".webp"), {row.width, row.heights[card]},
-                            packCard(row.tones[card], row.heights[card] - row.sheetTops[card], 180, row.sheet));
+                            packCard(row.tones[card], row.heights[card] - row.sheetTops[card], row.foot, row.sheet));
         }
     }
     content.picture("HalloweenOffer/DiscountBG.webp", {212, 212}, seal(kRed));
