@@ -219,6 +219,14 @@ void addDaily(Content& content, Sheet& sheet) {
     loading.moves("*", motion::hover().lasting(1)).add({132, 132}, badge(kBlue, sign::download()));
 }
 
+// On a cord so long that the tag hangs below the button's badge.
+Drawing hangingTag() {
+    return [](Canvas& canvas) {
+        canvas.fill(curve({-71, 72}, {-73, 22}, {-51, -8}, 3), kCream.light);
+        canvas.draw(turned(31, at({}, {124, 60}, tag(kRed))), {-8, -36}, 140);
+    };
+}
+
 void addOffers(Content& content, Sheet& sheet) {
     sheet.add(kFrames + "OpenBG.png", {200, 72}, button(kGreen));
     sheet.add(kFrames + "PiggyCoin.png", {56, 56}, thing::coin());
@@ -237,9 +245,14 @@ void addOffers(Content& content, Sheet& sheet) {
 
     for (const char* folder : {"Sales", "Sales2", "Sales3", "Sales5"})
         sheet.words(kFrames + folder + "/Sale", {160, 66}, "Common.Sale", {kYellow, kRed.deep});
-    for (const char* folder : {"Sales4", "Sales6"})
-        sheet.words(kFrames + folder + "/Sale", {104, 48}, "Common.Sale", {kYellow, kRed.deep});
-    sheet.add(kFrames + "HalloweenTag.png", {140, 116}, turned(31, at({}, {136, 66}, tag(kRed))));
+    sheet.words(kFrames + "Sales4/Sale", {94, 44}, "Common.Sale", {kYellow, kRed.deep});
+    sheet.add(kFrames + "HalloweenTag.png", {160, 190}, hangingTag());
+    // Hangs from the tree by its right end.
+    for (const char* language : kLanguages) {
+        sheet.add(kFrames + "Sales6/Sale-" + language + ".png", {136, 64},
+                  flipped(tag(kGreen)) +
+                      at({-12, 0}, {96, 48}, word(content.text("Common.Sale", language), {kYellow, kGreen.deep})));
+    }
     sheet.clockDigits(kFrames + "BlackFridayTime/", 35, {kWhite});
 
     // The frame is the outline for the light, so the skeleton's picture has to lie on it.
