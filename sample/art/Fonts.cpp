@@ -43,8 +43,8 @@ void addFonts(Content& content) {
     content.font("BMFont/StorePriceDeleteFont", 52, kFormerOnGreen);
     content.font("BMFont/StorePriceDeleteBigFont", 66, kFormerOnGreen);
     content.font("BMFont/StorePriceDeleteGrayFont", 52, kOnGrey);
-    content.font("BMFont/ChristmasGiftFont", 68, {kWhite, kRed.deep});
-    content.font("BMFont/ChristmasGiftDeleteFont", 42, {kCream, kBrown.base});
+    content.font("BMFont/ChristmasGiftFont", 64, {kWhite, kRed.deep});
+    content.font("BMFont/ChristmasGiftDeleteFont", 48, {kCream, kBrown.base});
     content.font("BMFont/LunarNewYearFont", 84, {kYellow, kRed.deep});
 }
 

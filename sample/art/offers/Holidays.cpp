@@ -97,13 +97,13 @@ void addPosters(Content& content) {
 void addChristmas(Content& content) {
     Stall{kBlue, sign::snowflake(), 2220, 590, -660, kRed, {10, 632}}.addAs(content,
                                                                             "ChristmasGift/AlertBG/AlertBG27.webp");
-    content.picture("ChristmasGift/GiftBG1.webp", {520, 930}, packCard(kRed, 320, 180));
+    content.picture("ChristmasGift/GiftBG1.webp", {532, 930}, packCard(kRed, 320, 180));
     content.picture("ChristmasGift/GiftBG2.webp", {960, 930}, packCard(kFir, 320, 180));
     Sheet& sheet = content.sheet("ChristmasGift/ChristmasGiftAlert");
     sheet.add("ChristmasGiftAlert/Close.png", kClose, closeButton());
     sheet.add("ChristmasGiftAlert/Girl.png", {590, 960}, figure({kGuide.hair, kGuide.hairTone, kRed}, Mood::Laughing));
     sheet.add("ChristmasGiftAlert/SnowMan.png", {330, 400}, snowman());
-    sheet.add("ChristmasGiftAlert/AvatarBG.png", {370, 620}, card(kRed));
+    sheet.add("ChristmasGiftAlert/AvatarBG.png", {410, 620}, card(kRed));
     Sheet& coins = content.sheet("ChristmasGift/ChristmasGiftCardCoin");
     coins.add("ChristmasGiftCardCoin/Coins1.png", {300, 250}, thing::coins(4));
     coins.add("ChristmasGiftCardCoin/Coins2.png", {360, 270}, thing::coins(6));
