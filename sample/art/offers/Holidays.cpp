@@ -131,7 +131,9 @@ void addValentine(Content& content) {
     sheet.digits("ValentineOfferAlert/CoinNum/", 88, kGoldInk);
 
     Skeleton& lights = content.skeleton(ValentineAni).reach(0);
-    lights.moves("CardLight?", motion::shine().lasting(2)).moves("CardLightIn?", {.opacity = {{0, 0}, {1, 1}}});
+    // It does not swell, or it would reach the sentence above the packs.
+    const Motion glimmer{.seconds = 2, .opacity = {{0, 1}, {0.5f, 0.6f}, {1, 1}}};
+    lights.moves("CardLight?", glimmer).moves("CardLightIn?", {.opacity = {{0, 0}, {1, 1}}});
     lights.moves("BoxLight", motion::pulse().lasting(2));
     lights.add({700, 1040}, highlight(kYellow.light, 60)).in("CardLight*");
     lights.add({520, 520}, sparkles()).in("BoxLight");
