@@ -32,6 +32,25 @@ Drawing basket() {
            });
 }
 
+Drawing partyPopper() {
+    return icon([](Canvas& canvas) {
+        // A fan, from straight up to the right.
+        constexpr int kScraps = 15;
+        for (int i = 0; i < kScraps; ++i) {
+            const Placement direction = Placement::of({-10, -10}, 1, 90.0f * (i * 7 % kScraps) / kScraps);
+            const Shape scrap = i % 3 == 0 ? star(5, 6, 0.35f, 0.5f) : i % 3 == 1 ? circle(3) : box(10, 5, 1);
+            canvas.fill(placed(direction, at({0, 30.0f + 9 * (i % 5)}, turned(67.0f * i, scrap))),
+                        gemTone(i % 6 + 1).light);
+        }
+        const Shape cone = outline({{-42, -42}, {-18, 16}, {16, -18}}, 5);
+        canvas.thing(cone, kPurple);
+        canvas.fill(grown(-1.7f, cone) & stripes(6, 14, 45), faded(kYellow.base, 0.95f));
+        canvas.bevel(grown(-1.7f, cone), 9);
+        canvas.thing(ellipse({0, 0}, 20, 58, -45), kGold);
+        canvas.hollow(ellipse({1, 1}, 12, 46, -45), kNight);
+    });
+}
+
 Drawing pie() {
     return icon([](Canvas& canvas) {
         canvas.thing(outline({{-40, -8}, {40, -8}, {32, -28}, {-32, -28}}, 3), kSilver);
@@ -252,7 +271,7 @@ void addOneAddTwoSales(Content& content) {
     newYear.add("NewYearSaleAlert/Close.png", kClose, closeButton());
     newYear.add("NewYearSaleAlert/OneAddTwo.png", {420, 190}, oneAddTwo);
     newYear.add("NewYearSaleAlert/HammerCross.png", {290, 290}, thing::reward(61));
-    newYear.add("NewYearSaleAlert/Ball.png", {220, 220}, badge(kGold, sign::star()));
+    newYear.add("NewYearSaleAlert/Ball.png", {540, 400}, at({110, 5}, {320, 320}, partyPopper()));
 }
 
 void addHolidays(Content& content) {
