@@ -131,7 +131,7 @@ void addChristmas(Content& content) {
 
 void addValentine(Content& content) {
     using namespace OfferSkeletons;
-    Stall{kPurple, sign::heart(), 2340, 560, -720, kPink, {0, 604}, 1300}.addAs(
+    Stall{kPurple, sign::heart(), 2340, 560, -720, kPink, {0, 600}, 1300}.addAs(
         content, "ValentineOffer/AlertBG/AlertBG29.webp");
     content.picture("ValentineOffer/AlertBG/Button27.webp", {540, 176}, button(kGreen));
     content.picture("ValentineOffer/AlertCard1.webp", {650, 990}, packCard(kPink, 405, 200));
@@ -193,15 +193,17 @@ void addBuyAllSales(Content& content) {
     content.picture("HalloweenOffer/DiscountBG.webp", {212, 212}, seal(kRed));
     content.picture("LunarNewYearOffer/DiscountBG.webp", {220, 220}, seal(kPurple));
 
-    Stall{kNight, sign::moon(), 1960, 560, -720, kPurple, {0, 594}}.addAs(content,
+    Stall{kNight, sign::moon(), 1960, 560, -720, kPurple, {0, 584}}.addAs(content,
                                                                           "HalloweenOffer/AlertBG/AlertBG41.webp");
-    Stall{kOrange, leafSign(), 2100, 610, -700, kWine, {0, 654}}.addAs(content, "HarvestSale/AlertBG/AlertBG42.webp");
-    Stall{darker(kNight), sign::bolt(), 2160, 510, -720, kPlum, {0, 544}}.addAs(content,
+    Stall{kOrange, leafSign(), 2100, 610, -700, kWine, {0, 641}}.addAs(content, "HarvestSale/AlertBG/AlertBG42.webp");
+    Stall{darker(kNight), sign::bolt(), 2160, 510, -720, kPlum, {0, 532}}.addAs(content,
                                                                                 "BlackFriday/AlertBG/AlertBG43.webp");
-    Stall{kWine, sign::snowflake(), 2040, 530, -720, kFir, {6, 544}}.addAs(content,
+    Stall{kWine, sign::snowflake(), 2040, 530, -720, kFir, {6, 533}}.addAs(content,
                                                                            "ChristmasGift2/AlertBG/AlertBG45.webp");
-    Stall{kPlum, sign::moon(), 2320, 680, -710, kRed, {-9, 622}, 1300, at({-940, 480}, {280, 280}, lantern())}.addAs(
-        content, "LunarNewYearOffer/AlertBG/AlertBG28.webp");
+    Stall{kPlum,     sign::moon(), 2320,
+          680,       -710,         kRed,
+          {-9, 608}, 1300,         at({-940, 634}, {12, 36}, rope(kGold)) + at({-940, 480}, {280, 280}, lantern())}
+        .addAs(content, "LunarNewYearOffer/AlertBG/AlertBG28.webp");
     content.picture("ChristmasGift2/Close.webp", kClose, closeButton());
 
     Sheet& halloween = content.sheet("HalloweenOffer/HalloweenOfferAlert");
@@ -239,18 +241,19 @@ void addBuyAllSales(Content& content) {
 }
 
 void addOneAddTwoSales(Content& content) {
-    Stall{kPlum, leafSign(), 1960, 520, -740, kOrange, {0, 712}, 1000, at({0, 560}, {760, 260}, ribbon(kWine))}.addAs(
-        content, "ThanksgivingSale/AlertBG/AlertBG44.webp");
+    Stall{kPlum, leafSign(), 1960, 520, -740, kOrange, {0, 716}, 1000, at({0, 560}, {760, 260}, ribbon(kWine)), 196}
+        .addAs(content, "ThanksgivingSale/AlertBG/AlertBG44.webp");
     Stall{kNight,
           sign::star(),
           1990,
           590,
           -780,
           kRed,
-          {5, 506},
+          {5, 498},
           1100,
           at({0, -706}, {400, 96}, pill(kCream)) + at({-720, 560}, {380, 380}, sparkles()) +
-              at({700, 600}, {320, 320}, sparkles(kPink))}
+              at({700, 600}, {320, 320}, sparkles(kPink)),
+          204}
         .addAs(content, "NewYearSale/AlertBG/AlertBG46.webp");
     content.picture("ThanksgivingSale/Pack1.webp", {520, 900}, card(kOrange));
     content.picture("NewYearSale/Pack1.webp", {520, 900}, card(kRed));

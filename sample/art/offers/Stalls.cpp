@@ -22,10 +22,10 @@ Drawing patterned(const Tone& tone, const Shape& sign, float corner, const Tone&
 }
 
 void Stall::addAs(Content& content, const std::string& file) const {
-    const float height = 2 * std::max(bannerAt.y + 110, -bottom);
+    const float height = 2 * std::max(bannerAt.y + bannerHeight / 2, -bottom);
     content.picture(file, {width, height},
                     at({0, (top + bottom) / 2}, {width, top - bottom}, patterned(tone, sign)) + more +
-                        at(bannerAt, {bannerWidth, 220}, banner(bannerTone)),
+                        at(bannerAt, {bannerWidth, bannerHeight}, banner(bannerTone)),
                     Scaled::From720);
 }
 

@@ -20,6 +20,7 @@ struct Stall {
     Vec2 bannerAt;
     float bannerWidth = 1200;
     Drawing more = blank();
+    float bannerHeight = 220;
 
     void addAs(Content& content, const std::string& file) const;
 };
