@@ -13,7 +13,7 @@ Drawing doghouse(bool hasDog) {
         canvas.thing(outline({{-35, -42}, {35, -42}, {35, 10}, {0, 36}, {-35, 10}}, 3), kCream, 5);
         canvas.hollow(box({0, -22}, 48, 70, 24) & above(-42), kNight);
         canvas.thing(path({{-41, 10}, {0, 39}, {41, 10}}, 7), kRed, 5);
-        if (hasDog) canvas.draw(dog(), {0, -17}, 60);
+        if (hasDog) canvas.draw(dog(), {0, -17}, 64);
     });
 }
 
@@ -35,7 +35,8 @@ void addDoghouses(Board& board) {
                           .moves("*Match *Back", motion::shake().lasting(0.5f));
     house.add(kOneTile, doghouse(true)).at({6, 8});
     house.add(kOneTile, doghouse(false)).in("*Match").at({6, 8});
-    house.moves("BoxDogCollect", motion::sway().lasting(0.5f)).add({150, 150}, dog()).in("BoxDogCollect");
+    // It sets out from where it has looked out of its house.
+    house.moves("BoxDogCollect", motion::sway().lasting(0.5f)).add({110, 110}, dog()).in("BoxDogCollect").at({0, -25});
     board.breaks(BoxDogClearNew, "*", splinter(kRed));
     board.breaks(BoxDogPieceNew, "*", splinter(kWood));
 }

@@ -76,7 +76,9 @@ void DoghouseNode::resetElementSpriteWhenCollect() {
 
 void DoghouseNode::runClearDoghouseAction() {
     clearDisplayLevel();
-    updateElementSprite();
+    // A dog whose house breaks stays in sight until it leaves.
+    const bool isCaught = element->getHoldType() == HoldType::DogAtHome && element->getDisplayLevel() == 0;
+    isCaught ? updateEdgeSprite() : updateElementSprite();
 }
 
 void DoghouseNode::runHouseMatchAction() {

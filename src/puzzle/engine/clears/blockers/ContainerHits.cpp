@@ -134,6 +134,8 @@ private:
             const Delivery delivery = deliver(Delivery::kGoal);
             if (delivery) SoundManager::playEffect(SoundEffect::DogCollect);
             delivery.flyCopy(node);
+            // The copy comes into sight in the next frame.
+            after(0, &DoghouseNode::updateElementSprite, view());
         }
         after(kCollectPause, &ClearWork::didClearNormalElement, node);
         element->setStatus(MatchStatus::Cleared);
