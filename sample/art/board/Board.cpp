@@ -69,6 +69,8 @@ Drawing trail(const Color4F& color) {
     return [=](Canvas& canvas) {
         const float half = canvas.height() / 2;
         const Shape taper = line({0, 0.8f * half}, {0, -half}, 0, canvas.width() / 8);
-        canvas.glow(taper, faded(color, 0.8f), canvas.width() / 3);
+        const Drawing whole = [&](Canvas& inner) { inner.glow(taper, faded(color, 0.8f), canvas.width() / 3); };
+        // The near end is soft, and the sides stay as they are.
+        canvas.clip(box({0, half}, 9 * canvas.width(), 4 * half), whole, canvas.width() / 2);
     };
 }

@@ -145,9 +145,13 @@ void addRainbow(Board& board) {
 void addSingleBomb(Board& board) {
     const Motion resting{.seconds = 2.4f,
                          .scale = {{0.6f, {1, 1}}, {0.7f, {0.72f, 1}}, {0.8f, {1, 1}}, {0.9f, {0.8f, 1}}, {1, {1, 1}}}};
-    const Motion flapping{.seconds = 0.18f, .scale = {{0, {1.35f, 1}}, {0.5f, {0.7f, 1}}, {1, {1.35f, 1}}}};
+    const Motion flapping{.seconds = 0.18f,
+                          .scale = {{0, {1, 1}, Out}, {0.25f, {0.7f, 1}}, {0.75f, {1.35f, 1}, In}, {1, {1, 1}}}};
     Skeleton& single = board.skeleton(BombSingleAni).reach(300);
-    single.moves("*Wait", resting).moves("*Fly", flapping).moves("Combine", kCombining);
+    single.moves("*Wait", resting).moves("*Fly", lasting(flapping.seconds)).moves("Combine", kCombining);
+    // The trail begins a little behind it, in this light.
+    single.part("wake").additive().add({110, 190}, light(faded(kPink.light, 0.8f))).in("*Fly").at({0, -50});
+    single.part("body").moves("*Fly", flapping);
     single.add(kBombSize, kSingleBomb).in("*Wait *Fly Combine").at({0, 16});
     single.moves("BombSingleFire BombSingleHit", motion::wave().lasting(0.4f).with(Sparkle::Burst)).sparks(kPink);
     single.part("ring").additive().add({330, 330}, halo(kPink.light)).in("BombSingleFire BombSingleHit");
@@ -156,7 +160,7 @@ void addSingleBomb(Board& board) {
         .add({520, 520}, halo(kPink.light));
 
     for (const char* name : {"SingleFlyTail", "SingleBoxTail"}) {
-        board.content.picture(std::string("GameLayer/") + name + ".webp", {90, 270}, trail(kPink.light));
+        board.content.picture(std::string("GameLayer/") + name + ".webp", {90, 480}, trail(kPink.light));
     }
 }
 

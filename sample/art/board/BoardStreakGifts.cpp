@@ -84,7 +84,7 @@ void addStreakGifts(Content& content) {
             canvas.glow(box({x += 20, 0}, 10, 400), faded(gemTone(color).base, 0.6f), 14);
     };
     content.picture("GameLayer/StreakWinRainbow.webp", {144, 144}, rainbow);
-    content.picture("GameLayer/StreakWinElement.webp", {90, 270}, trail(kGold.light));
+    content.picture("GameLayer/StreakWinElement.webp", {90, 480}, trail(kGold.light));
 }
 
 const Feature kFeature(addStreakGifts);

@@ -14,6 +14,8 @@ namespace {
 constexpr float kTailFadeTime = 0.36f;
 constexpr float kTailWidth = 120;
 constexpr Vec2 kTailSwing{40, 0};
+// A flyer needs so long to face where it goes; before that its tail would begin with a jag.
+constexpr float kTurnTime = 0.05f;
 }
 
 void SingleFlights::Target::setMatchDelay(float seconds) const {
@@ -86,7 +88,6 @@ void SingleFlights::fly(BombNode* flyer, const Flight& flight) const {
     flyer->stopRainbowShineAction();
     flyer->setAnchorPoint(At::Middle);
     flyer->setPosition(flight.start);
-    addTail(flyer, flight.wait + time);
 
     // The flyer's own steps must not hold it.
     auto land = [*this, flyer, isLoaded = flight.carried != BombType::None] {
@@ -100,14 +101,20 @@ void SingleFlights::fly(BombNode* flyer, const Flight& flight) const {
         step(land),
         removeSelf(),
     }));
+    // After the flyer's own steps, or it would always be a frame behind.
+    addTail(flyer, flight.wait, time);
 }
 
-void SingleFlights::addTail(BombNode* flyer, float time) const {
+void SingleFlights::addTail(BombNode* flyer, float wait, float time) const {
     auto* tail = flights().addTail({GameResLoader::gameSingleFlyTailTextureFile(), kTailFadeTime, kTailWidth},
                                    flyer->getPosition(), kFlyerZOrder - 1);
     if (!tail) return;
     Node* hook = Node::create();
     flyer->addStreakFollowNode(hook);
     tail->runAction(FollowNode::create(hook, true, true, fitted(kTailSwing)));
-    tail->runAction(sequence({delay(time), removeSelf()}));
+    // It has no edge where it begins, since that has faded by the time the rest is bright.
+    tail->setVisible(false);
+    tail->setOpacity(0);
+    tail->runAction(sequence({delay(wait + kTurnTime), show(), fadeIn(kTailFadeTime)}));
+    tail->runAction(sequence({delay(wait + time), removeSelf()}));
 }

@@ -51,5 +51,5 @@ private:
 
     Vec2 placeOf(TilePos cell) const { return flights().toNode(page().getTileWorldPosition(cell)); }
     void fly(BombNode* flyer, const Flight& flight) const;
-    void addTail(BombNode* flyer, float time) const;
+    void addTail(BombNode* flyer, float wait, float time) const;
 };
