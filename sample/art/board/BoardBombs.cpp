@@ -16,6 +16,10 @@ const Drawing kAreaBomb = special(bomb());
 const Drawing kRainbow = special(rainbowBall());
 const Drawing kSingleBomb = special(butterfly());
 constexpr Size kBombSize(180, 180);
+// So large are two bombs when they have become one. The game enlarges the explosion that follows, and its bomb goes on
+// from there.
+constexpr float kPairSize = 1.9f;
+constexpr float kMergedSize = kPairSize / 1.36f;
 
 // Gems have just met where the bomb comes up, so it is in sight at once.
 const Motion kCombining{
@@ -27,9 +31,9 @@ Motion lasting(float seconds, Sparkle sparkle = Sparkle::None) {
     return motion::still().lasting(seconds).with(sparkle);
 }
 
-// Grows from nothing between two times, and has faded at the second.
-Motion widening(float from, float to, float scale = 1) {
-    return {.scale = {{from, {0.1f, 0.1f}, Out}, {to, {scale, scale}}},
+// Grows between two times, from next to nothing unless told otherwise, and has faded at the second.
+Motion widening(float from, float to, float scale = 1, float firstScale = 0.1f) {
+    return {.scale = {{from, {firstScale, firstScale}, Out}, {to, {scale, scale}}},
             .opacity = {{0, 0, Step}, {from + 0.001f, 1}, {(from + to) / 2, 0.9f}, {to, 0}}};
 }
 
@@ -52,11 +56,12 @@ void addGems(Board& board) {
     combine.part("ring").moves("*", widening(0, 1)).add({340, 340}, halo(kYellow.light));
 }
 
-// Half a rocket with its fire, flying to the right. The nose is in the middle.
-void drawMissile(Canvas& canvas) {
+// Half a rocket that flies to the right, and the fire that it draws behind it. Two halves are the rocket at rest.
+void drawMissile(Canvas& canvas) { canvas.clip(box({60, 0}, 120, 200), at({}, kBombSize, kRowBomb)); }
+
+void drawFire(Canvas& canvas) {
     canvas.draw(streak(kOrange.base), {-210, 0}, {540, 150});
     canvas.draw(streak(kYellow.light), {-140, 0}, {340, 80});
-    canvas.clip(box({60, 0}, 120, 200), at({}, kBombSize, kRowBomb));
 }
 
 void addLineBombs(Board& board) {
@@ -71,11 +76,12 @@ void addLineBombs(Board& board) {
                       .position = {{0.1f, {0, 0}, Linear}, {1, {side * 2560, 0}}},
                       .opacity = {{0.85f, 1}, {1, 0}}};
     };
-    const Motion fire{.scale = {{0.04f, {0.1f, 1}, Linear}, {0.26f, {1, 1}}}};
     line.moves("BombRowLeft", flight(-1)).moves("BombRowRight", flight(1));
-    Skeleton::Part& missile = line.part("missile").moves("BombRowLeft BombRowRight", fire);
-    missile.add({1100, 190}, drawMissile).in("BombRowRight");
-    missile.add({1100, 190}, flipped(drawMissile)).in("BombRowLeft");
+    Skeleton::Part& fire = line.part("fire").moves("*", {.scale = {{0.04f, {0.1f, 1}, Linear}, {0.26f, {1, 1}}}});
+    fire.add({1100, 190}, drawFire).in("BombRowRight");
+    fire.add({1100, 190}, flipped(drawFire)).in("BombRowLeft");
+    line.part("missile").add(kBombSize, drawMissile).in("BombRowRight");
+    line.part("missile").add(kBombSize, flipped(drawMissile)).in("BombRowLeft");
 
     line.moves("Bomb???Explode BombCrossExplode BombRowHit", lasting(0.45f, Sparkle::Burst));
     line.part("flash")
@@ -93,6 +99,17 @@ void addAreaBomb(Board& board) {
     area.add(kBombSize, kAreaBomb).in("*Wait Combine").at({-6, 6});
 
     area.moves(kExplosions, lasting(0.8f, Sparkle::Burst));
+    // The fire breaks out of the bomb and is larger when that goes. A single one hides its view, which shakes with the
+    // board, from the first frame.
+    area.part("swelling")
+        .at({-6, 0})
+        .moves("*", {.scale = {{0, {1.1f, 1.1f}, Out}, {0.24f, {1.7f, 1.7f}}}, .opacity = {{0, 1, Step}, {0.27f, 0}}})
+        .moves("BombExplodeArea2", {.scale = {{0, {kMergedSize, kMergedSize}},
+                                              {0.12f, {0.85f * kMergedSize, 0.85f * kMergedSize}, In},
+                                              {0.24f, {1.7f, 1.7f}}},
+                                    .opacity = {{0, 1, Step}, {0.27f, 0}}})
+        .add(kBombSize, kAreaBomb)
+        .in(kExplosions);
     const Drawing smoke = [](Canvas& canvas) {
         for (int i = 0; i < 9; ++i)
             canvas.draw(puff(i % 2 ? kOrange : kYellow), Vec2(0, 230).rotated({}, 0.7f * i), 250 - 30.0f * (i % 3),
@@ -100,17 +117,13 @@ void addAreaBomb(Board& board) {
     };
     area.part("smoke").moves("*", widening(0.2f, 1)).add({740, 740}, smoke).in("BombExplodeArea BombExplodeArea2");
     area.part("fire")
-        .moves("*", widening(0.18f, 0.7f))
+        .moves("*", widening(0.2f, 0.7f, 1, 0.45f))
         .add({720, 720}, light(kOrange.light) + rays(kYellow.light) + inset(0.6f, light()))
         .in(kExplosions);
     area.part("wave")
         .additive()
-        .moves("*", widening(0.2f, 0.75f, 1.6f))
+        .moves("*", widening(0.2f, 0.75f, 1.6f, 0.4f))
         .add({640, 640}, halo(kOrange.light))
-        .in(kExplosions);
-    area.part("swelling")
-        .moves("*", {.scale = {{0, {1, 1}, In}, {0.24f, {1.7f, 1.7f}}}, .opacity = {{0.22f, 1}, {0.28f, 0}}})
-        .add(kBombSize, kAreaBomb)
         .in(kExplosions);
 }
 
@@ -124,7 +137,13 @@ void addRainbow(Board& board) {
     rainbow.moves("BombRainbowDisappear", {.seconds = 0.35f,
                                            .scale = {{0, {1.35f, 1.35f}}, {0.3f, {1.6f, 1.6f}, In}, {1, {0, 0}}},
                                            .sparkle = Sparkle::Burst});
-    rainbow.part("rays").additive().add({340, 340}, rays()).in("BombRainbowShoot Ready");
+    constexpr const char* kShining = "BombRainbowReady Appear BombRainbowShoot Ready BombRainbowDisappear";
+    rainbow.part("rays")
+        .additive()
+        .moves("BombRainbowReady Appear", {.opacity = {{0.4f, 0}, {1, 1}}})
+        .moves("BombRainbowDisappear", {.opacity = {{0, 1}, {0.4f, 0}}})
+        .add({340, 340}, rays())
+        .in(kShining);
     rainbow.add(kBombSize, kRainbow)
         .in("BombRainbowWait Combine BombRainbowReady Appear BombRainbowShoot Ready BombRainbowDisappear");
 
@@ -133,13 +152,16 @@ void addRainbow(Board& board) {
                   {.seconds = 0.56f, .scale = {{0, {1, 0}, Linear}, {0.43f, {1, 1}}}, .opacity = {{0.6f, 1}, {1, 0}}});
     rainbow.part("ray")
         .additive()
-        .add({76, kRayLength}, turned(-90, beam(kPink.base)))
+        .add({76, kRayLength}, turned(90, streak(kPink.base)))
         .in("BombRainbowLight Light")
         .at({0, kRayLength / 2});
 
     rainbow.moves("BombRainbowShine", motion::pulse().lasting(0.4f).with(Sparkle::Twinkle));
     rainbow.moves("BombRainbowExplode Shoot", motion::wave().lasting(0.3f).with(Sparkle::Burst));
-    rainbow.part("shine").additive().add({220, 220}, halo(kPink.light)).in("BombRainbowShine BombRainbowExplode Shoot");
+    rainbow.part("shine")
+        .additive()
+        .add({220, 220}, halo(faded(kPink.light, 0.6f)))
+        .in("BombRainbowShine BombRainbowExplode Shoot");
 }
 
 void addSingleBomb(Board& board) {
@@ -168,9 +190,8 @@ void addSingleBomb(Board& board) {
 void addPairs(Board& board) {
     const auto whirl = [](float seconds, float degrees) {
         return Motion{.seconds = seconds,
-                      .scale = {{0, {1, 1}, Out}, {0.3f, {1.35f, 1.35f}, In}, {1, {1.9f, 1.9f}}},
+                      .scale = {{0, {1, 1}, Out}, {0.3f, {1.35f, 1.35f}, In}, {1, {kPairSize, kPairSize}}},
                       .rotation = {{0, 0, In}, {1, degrees}},
-                      .opacity = {{0.94f, 1}, {1, 0}},
                       .sparkle = Sparkle::Glow};
     };
     const auto closing = [](float side) {
@@ -181,7 +202,11 @@ void addPairs(Board& board) {
     mix.moves(kRainbows, whirl(1.75f, 1440))
         .moves("BombAreaAreaMix", whirl(1.16f, 720))
         .moves("BombArea???Mix", whirl(0.4f, 180));
-    mix.part("rays").additive().add({400, 400}, rays()).in("Mix? Bomb*Mix");
+    mix.part("rays")
+        .additive()
+        .moves("*", {.opacity = {{0, 0}, {0.1f, 1}, {0.85f, 1}, {1, 0}}})
+        .add({400, 400}, rays())
+        .in("Mix? Bomb*Mix");
     Skeleton::Part& first = mix.part("first").moves("*", closing(-1));
     Skeleton::Part& second = mix.part("second").moves("*", closing(1));
     first.add(kBombSize, kRainbow).in(kRainbows);
@@ -190,7 +215,9 @@ void addPairs(Board& board) {
     second.add(kBombSize, kAreaBomb).in("BombAreaAreaMix");
     second.add(kBombSize, kRowBomb).in("BombAreaRowMix");
     second.add(kBombSize, kColumnBomb).in("BombAreaColMix");
-    mix.moves("*MixLight", motion::flash().lasting(0.33f));
+    // It covers the change from two bombs to three rockets.
+    mix.moves("*MixLight",
+              {.seconds = 0.33f, .scale = {{0, {0.8f, 0.8f}, Out}, {1, {1.1f, 1.1f}}}, .opacity = {{0.2f, 1}, {1, 0}}});
     mix.part("flash").additive().add({520, 620}, light(kYellow.light)).in("*MixLight");
 
     const Drawing bands = [](Canvas& canvas) {
@@ -199,9 +226,9 @@ void addPairs(Board& board) {
             canvas.glow(ring(5, circle(radius -= 13)), faded(gemTone(color).base, 0.8f), 12);
     };
     Skeleton& wave = board.content.skeleton(BombWaveAni).moves("*", lasting(0.85f, Sparkle::Burst)).reach(900);
-    wave.part("flash").additive().moves("*", widening(0, 0.6f, 5)).add({400, 400}, light());
+    wave.part("flash").additive().moves("*", widening(0, 0.6f, 5, 0.8f)).add({400, 400}, light());
     wave.part("bands")
-        .moves("*", {.scale = {{0, {0.2f, 0.2f}, Linear}, {1, {6, 6}}}, .opacity = {{0.6f, 1}, {1, 0}}})
+        .moves("*", {.scale = {{0, {0.4f, 0.4f}, Linear}, {1, {6, 6}}}, .opacity = {{0.6f, 1}, {1, 0}}})
         .add({680, 680}, bands);
 }
 

@@ -11,7 +11,6 @@
 struct SetPiece {
     using Effect = void (AnimationController::*)(ElementNode*);
 
-    float hideDelay = 0;
     Effect windUp = nullptr;
     float windUpTime = 0;
     int shake = 0;
@@ -29,8 +28,7 @@ constexpr SetPiece kLineAndArea{.windUp = &AnimationController::playAnimationBom
                                 .windUpTime = kTimeBombMixAreaRowColPrepare,
                                 .blast = &AnimationController::playAnimationCross3,
                                 .endDelay = kTimeBombRowColExplodePrepare + kTimeExtraClearDelay};
-constexpr SetPiece kTwoAreas{.hideDelay = 0.01f,
-                             .windUp = &AnimationController::playAnimationBombAreaAreaMix,
+constexpr SetPiece kTwoAreas{.windUp = &AnimationController::playAnimationBombAreaAreaMix,
                              .windUpTime = kTimeBombMixAreaPrepare,
                              .shake = 3,
                              .blast = &AnimationController::playAnimationBombArea,
@@ -77,12 +75,12 @@ void PairClears::clearMixBomb(ElementNode* node) const {
 }
 
 void PairClears::playSetPiece(const SetPiece& piece, ElementNode* main, ElementNode* other) const {
-    for (ElementNode* bomb : {main, other}) {
-        piece.hideDelay > 0 ? after(piece.hideDelay, &ElementNode::runHiddenAction, bomb) : bomb->runHiddenAction();
-    }
     const MatchInfo* match = main->getElement()->getMatchInfo();
     run({
         delay(match->getMatchDelayTime()),
+        // Not before their effect is there, or the cell would be empty for a frame.
+        step(&ElementNode::runHiddenAction, main),
+        step(&ElementNode::runHiddenAction, other),
         piece.windUp ? step(piece.windUp, main) : nullptr,
         delay(piece.windUpTime),
         piece.shake ? step([&page = page(), strength = piece.shake] { page.runShakeAction(strength); }) : nullptr,
@@ -150,7 +148,8 @@ void PairClears::clearMixBombSingleSingle(ElementNode* main, ElementNode* other)
     const bool hasFlown = !from.fliesItself;
     run({delay(wait), step(&LayerClears::clearTileCover, main->getTilePos(), false), delay(clearDelay),
          step(hasFlown ? &ClearWork::didClearElementButKeepNode : &ClearWork::didClearNormalElement, main)});
-    run({delay(wait), step(&LayerClears::spread, ofOther, other->getTilePos()),
+    run({delay(wait), step(&ElementNode::runHiddenAction, other),
+         step(&LayerClears::spread, ofOther, other->getTilePos()),
          step(&LayerClears::clearTileCover, other->getTilePos(), false), delay(clearDelay),
          step(&ClearWork::didClearNormalElement, other)});
 }
