@@ -64,7 +64,7 @@ void addTreasureStages(Content& content) {
     addProgress(content.sheet("Common/MysteryProgress"));
     addCards(content);
     content.picture("Alert/TreasureMysteryAlert/DetailBubble1.webp", {183, 180}, bubble());
-    content.picture("Alert/TreasureMysteryAlert/DetailBubble2.webp", {232, 211}, well());
+    content.picture("Alert/TreasureMysteryAlert/DetailBubble2.webp", {232, 211}, well(kPlum));
     content.picture("Alert/TreasureMysteryAlert/ProgressBar.webp", {141, 75}, barFill());
 }
 
