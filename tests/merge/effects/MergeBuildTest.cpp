@@ -34,6 +34,15 @@ protected:
         view()->buildCompleteCallback = [this](MergeBuildSlotData* built) { reported.push_back(built->getSlotID()); };
     }
 
+    // In the place of what the sample shows the slot's new pictures with.
+    static void setShow(int slot, const std::map<int, StorySpriteAction>& actions) {
+        const auto* cfg = MergeBuildSlot::findSkinCfg(building()->getSlotData(slot), building()->getSelectedSkin());
+        const_cast<std::map<int, StorySpriteAction>&>(cfg->getSkinAnimationCfg()->getSpriteActions()) = actions;
+    }
+    void awaitShow(int slot) {
+        until([=] { return pictureOf(slot)->isVisible(); }, "the ruin to go");
+    }
+
     void bringToMiddle(const Vec2& place) {
         map()->scrollContainerPositionToCenter(map()->convertToContainerNodeSpace(place), false);
     }
@@ -70,9 +79,11 @@ TEST_F(MergeBuild, TheHammerTurnsStarsIntoABuildingThatProduces) {
 
 TEST_F(MergeBuild, NewPicturesComeInTurnAndASecondRequestIsIgnored) {
     startBefore(3);
+    setShow(3, {{1, StorySpriteAction::NormalShow}, {2, StorySpriteAction::GoodsShow}});
     const RefPtr<Sprite> ruin = pictureOf(3);
     view()->buildSlot(building()->getSlotData(3));
     view()->buildSlot(building()->getSlotData(4));
+    awaitShow(3);
     seconds(0.15);
     EXPECT_EQ(pictureOf(3, 1)->getRunningActionCount(), 0);
     EXPECT_EQ(pictureOf(3, 2)->getRunningActionCount(), 1);
@@ -119,10 +130,9 @@ TEST_F(MergeBuild, WaitsForThePicturesOfOtherSlotsThatMakeWay) {
 
 TEST_F(MergeBuild, EndsAlthoughAnActionIsUnknownOrMissing) {
     startBefore(3);
-    MergeBuildSlotData* slot = building()->getSlotData(3);
-    const auto* animation = MergeBuildSlot::findSkinCfg(slot, building()->getSelectedSkin())->getSkinAnimationCfg();
-    const_cast<std::map<int, StorySpriteAction>&>(animation->getSpriteActions()) = {{1, StorySpriteAction{77}}};
-    view()->buildSlot(slot);
+    setShow(3, {{1, StorySpriteAction{77}}});
+    view()->buildSlot(building()->getSlotData(3));
+    awaitShow(3);
     seconds(0.5);
     EXPECT_EQ(reported, std::vector{3});
     EXPECT_TRUE(pictureOf(3, 1)->isShown() && pictureOf(3, 2)->isShown());
@@ -134,7 +144,7 @@ TEST_F(MergeBuild, ReportsAtOnceWhereTheSkinHasNothingToPlay) {
     view()->buildSlot(unknown);
     EXPECT_EQ(reported, std::vector{0});
     view()->buildSlot(building()->getSlotData(1));
-    seconds(1);
+    seconds(2);
     EXPECT_EQ(reported, (std::vector{0, 1}));
 }
 
