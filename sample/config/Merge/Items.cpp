@@ -4,6 +4,7 @@
 #include "sample/packer/Script.h"
 
 #include <algorithm>
+#include <cmath>
 #include <vector>
 
 // The main file of the merge map: its item kinds and what they do.
@@ -152,13 +153,20 @@ constexpr const char* kOtherSections = R"(
 ],
 )";
 
+// The middle of what is seen. All items stand on the same ground: small ones lie low in their pictures, and those of
+// the highest level fill them.
+float middleOf(const Kind& kind, int level) {
+    const float growth = kind.levels > 1 ? (level - 1.0f) / (kind.levels - 1) : 0.5f;
+    return std::lerp(0.36f, 0.54f, growth);
+}
+
 std::string layOutLevel(const Kind& kind, int level, int price) {
     const bool large = kind.largeFrom != 0 && level >= kind.largeFrom;
     const int side = large ? kLargePicture : kPicture;
     const int production = level - 1 - (kind.levels - static_cast<int>(kind.produces.size()));
     std::string text =
-        json(R"({"Lv":)", level, R"(,"SW":)", side, R"(,"SH":)", side, R"(,"Y":0.25,"CY":0.5,"Rects":[")", side / 10,
-             ",0,", side * 8 / 10, ",", side * 9 / 10, R"("],)");
+        json(R"({"Lv":)", level, R"(,"SW":)", side, R"(,"SH":)", side, R"(,"Y":0.25,"CY":)", middleOf(kind, level),
+             R"(,"Rects":[")", side / 10, ",0,", side * 8 / 10, ",", side * 9 / 10, R"("],)");
     if (large) text += R"("W":2,"H":2,)";
     if (price > 0) text += json(R"("SP":)", price, R"(,"Price":)", std::max(price / kPricePerSale, 1), ",");
     if (production >= 0) text += json(R"("Produce":)", kind.produces[production], ",");
@@ -192,8 +200,10 @@ std::string layOutCollects() {
         int level = 0;
         for (int amount : kind.amounts) {
             ++level;
-            if (amount > 0)
-                text += json(R"({"Lv":)", level, R"(,"DN":true,"Reward":")", kind.reward, "_", amount, R"("},)");
+            if (amount == 0) continue;
+            // The highest level asks for a tap where the others show their amount.
+            const char* showsAmount = level < kind.levels ? R"("DN":true,)" : "";
+            text += json(R"({"Lv":)", level, ",", showsAmount, R"("Reward":")", kind.reward, "_", amount, R"("},)");
         }
         text += "]},";
     }
