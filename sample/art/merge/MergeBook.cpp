@@ -11,6 +11,7 @@ namespace {
 constexpr std::pair<int, int> kTabItems[] = {{501, 4}, {701, 4}, {901, 4}, {906, 4}, {101, 4}, {802, 4}, {201, 1}};
 constexpr int kCharacters[] = {501, 502, 503};
 constexpr int kGrownUp = 4;
+constexpr Size kBook{2480, 1420};
 
 Drawing itemCard(const Tone& tone) {
     return panel(tone, 36) + at({0, 52}, {300, 280}, light()) +
@@ -26,7 +27,7 @@ void addBox(Content& content) {
 
 void addMergeBook(Content& content) {
     // The dialog puts it off centre, for a picture with a spine on one side.
-    content.picture("Merge/AlertBG/AlertBG33.webp", {2560, 1460}, at({-35, 5}, {2480, 1420}, dialog(kPurple)),
+    content.picture("Merge/AlertBG/AlertBG33.webp", {2560, 1460}, at({-35, 5}, kBook, dialog(kPurple)),
                     Scaled::From720);
     content.picture("Merge/MergeCategory/ItemPanelBG.webp", {180, 500}, panel(kCream));
 
@@ -40,10 +41,12 @@ void addMergeBook(Content& content) {
     int category = 0;
     for (const auto& [id, level] : kTabItems)
         add("CategoryIcon/" + std::to_string(++category), {180, 180}, at({0, 14}, {150, 150}, mergeItem(id, level)));
-    add("MaskUp", {2180, 120}, at({0, 40}, {2180, 40}, softEdge(kCream.base, {0, 1})));
-    add("MaskDown", {2180, 122}, at({0, -41}, {2180, 40}, softEdge(kCream.base, {0, -1})));
-    add("MaskLeft", {120, 410}, at({28, 0}, {60, 410}, softEdge(kCream.base, {-1, 0})));
-    add("MaskRight", {100, 410}, at({-17, 0}, {60, 410}, softEdge(kCream.base, {1, 0})));
+    const Size shade{2180, 40};
+    add("MaskUp", {2180, 120}, at({0, 40}, shade, softEdge({0, 1}, at({10, -590}, kBook, dialog(kPurple)))));
+    add("MaskDown", {2180, 122}, at({0, -41}, shade, softEdge({0, -1}, at({10, 579}, kBook, dialog(kPurple)))));
+    const Drawing row = at({0, -5}, {180, 506}, panel(kCream));
+    add("MaskLeft", {120, 410}, at({28, 0}, {60, 410}, softEdge({-1, 0}, row)));
+    add("MaskRight", {100, 410}, at({-17, 0}, {60, 410}, softEdge({1, 0}, row)));
 
     add("TitleLong", {978, 129}, ribbon(kPurple));
     add("Title", {390, 100}, pill(kPurple));

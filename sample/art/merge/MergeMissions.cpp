@@ -14,7 +14,8 @@ void addStrip(Content& content) {
         sheet.add("MergeMissionList/" + name + ".png", size, drawing);
     };
     add("ListBG", {158, 226}, panel(kCream, 50));
-    add("ListMask", {20, 150}, softEdge(kCream.base, {1, 0}));
+    // The next card's shadow already lies under it.
+    add("ListMask", {20, 150}, softEdge({1, 0}, at({-53, -1}, {158, 226}, panel(kCream, 50)), 0.2f));
     add("BlueBG", {216, 216}, panel(kIce, 36));
     add("GreenBG", {216, 216}, panel(lighter(kGreen), 36) + inset(0.9f, light()));
     add("BlueBG2", {190, 76}, pill(kBlue));
@@ -44,7 +45,7 @@ void addDialog(Content& content) {
     };
     add("ContentBG", {196, 894}, well());
     add("ListBG", {212, 393}, panel(kCream));
-    add("ListMask", {100, 330}, softEdge(kCream.base, {1, 0}));
+    add("ListMask", {100, 330}, softEdge({1, 0}, at({}, {212, 393}, panel(kCream))));
     add("MissionBG", {250, 250}, panel(kIce));
     add("ItemBG", {240, 240}, panel(kIce));
     add("Unknow1", {250, 250}, panel(kGold) + inset(0.55f, glyph(sign::question(), {kWhite, kGold.deep})));

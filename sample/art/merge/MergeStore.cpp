@@ -1,4 +1,5 @@
 #include "sample/art/Art.h"
+#include "sample/art/merge/SoftEdge.h"
 
 namespace {
 
@@ -92,13 +93,8 @@ void addStore(Content& content) {
     sheet.digits("MergeShop/RefreshCoinNum/", 46, {kWhite, kBlue.deep});
 }
 
-// For the edge of what scrolls: clear at the top or at the left, and solid at the other end.
-Drawing fadingDown(const Tone& tone) { return flat({faded(tone.base, 0), tone.base}); }
-Drawing fadingRight(const Tone& tone, const Size& size) {
-    return turned(-90, at({}, {size.height, size.width}, fadingDown(tone)));
-}
-
 void addChest(Content& content) {
+    constexpr Size kList{1521, 647};
     Sheet& sheet = content.sheet("Merge/MergeChest/MergeChest");
     sheet.add("MergeChest/Selected.png", {316, 300}, card(kYellow));
     sheet.add("MergeChest/NotSelected.png", {280, 266}, well());
@@ -106,10 +102,10 @@ void addChest(Content& content) {
     sheet.add("MergeChest/Pattern.png", {70, 70}, thing::flower());
     sheet.add("MergeChest/TitleBG.png", {669, 107}, pill(kPurple));
     sheet.add("MergeChest/ItemBG.png", {220, 220}, well());
-    sheet.add("MergeChest/ItemMask1.png", {116, 250}, fadingRight(kCream, {116, 250}));
-    sheet.add("MergeChest/ItemMask2.png", {116, 300}, fadingRight(kCream, {116, 300}));
-    sheet.add("MergeChest/MaskUp.png", {1450, 12}, turned(180, fadingDown(kSand)));
-    sheet.add("MergeChest/MaskDown.png", {1450, 52}, fadingDown(kSand));
+    sheet.add("MergeChest/ItemMask1.png", {116, 250}, softEdge({1, 0}, at({}, {157, 356}, panel(kCream))));
+    sheet.add("MergeChest/ItemMask2.png", {116, 300}, softEdge({1, 0}, at({}, {157, 416}, panel(kCream))));
+    sheet.add("MergeChest/MaskUp.png", {1450, 12}, softEdge({0, 1}, at({0, -305}, kList, well())));
+    sheet.add("MergeChest/MaskDown.png", {1450, 52}, softEdge({0, -1}, at({0, 286}, kList, well())));
     sheet.digits("MergeChest/RewardNum/", 56, {kWhite, kBrown.deep});
     sheet.digits("MergeChest/ProbNum/", 54, {kWhite, kPurple.deep});
 
