@@ -74,7 +74,7 @@ void addCards(Sheet& sheet) {
     sheet.add("MergeShop/RemainPurple.png", {320, 84}, pill(kPurple));
     sheet.add("MergeShop/RemainRed.png", {320, 84}, pill(kRed));
     sheet.add("MergeShop/RemainGray.png", {320, 84}, pill(kGrey));
-    sheet.digits("MergeShop/MoneyNum/", 84, {kWhite, kGreen.deep});
+    sheet.digits("MergeShop/MoneyNum/", 68, {kWhite, kGreen.deep});
     sheet.digits("MergeShop/ItemBrownNum/", 66, {kWhite, kBrown.deep});
     sheet.digits("MergeShop/ItemPurpleNum/", 66, {kWhite, kPurple.deep});
     sheet.digits("MergeShop/LevelNum/", 50, {kBrown}, {{'d', "."}});
