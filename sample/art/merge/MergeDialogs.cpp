@@ -113,7 +113,7 @@ void addLands(Content& content) {
     content.picture(kFrames + "Button43.webp", {720, 230}, button(kGreen));
     Sheet& sheet = content.sheet("Merge/MergeBuyLand/MergeBuyLand");
     sheet.add("MergeBuyLand/TitleBG.png", {1200, 320}, at({0, 44}, {1200, 230}, ribbon(kPurple)));
-    sheet.add("MergeBuyLand/Bubble.png", {540, 420}, at({0, 35}, {540, 340}, bubbleWithTail(kSand, -150)));
+    sheet.add("MergeBuyLand/Bubble.png", {540, 420}, at({0, 57}, {540, 296}, bubble()));
 }
 
 // Three round pictures over the three texts, with arrows between them.

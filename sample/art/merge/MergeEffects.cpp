@@ -30,7 +30,7 @@ void addWords(Content& content) {
         const char* text;
         float width;
         Tone tone;
-    } kWords[] = {{MergeSkeletons::MergeItemNewMergeAni, "New!", 280, kGreen},
+    } kWords[] = {{MergeSkeletons::MergeItemNewMergeAni, "New!", 210, kGreen},
                   {MergeSkeletons::MergeItemComboMergeAni, "Combo!", 400, kOrange},
                   {MergeSkeletons::MergeItemSeniorMergeAni, "Incredible!", 560, kPink}};
     for (const auto& [file, text, width, tone] : kWords) {

@@ -126,7 +126,7 @@ void addLock(Content& content, Sheet& sheet) {
     content.skeleton(MergeBalloonAni1)
         .moves("Idle", motion::hover().lasting(3))
         .add({560, 760},
-             at({0, 80}, {560, 600}, thing::balloon(kPurple)) + at({0, -250}, {220, 220}, badge(kGreen, sign::cart())));
+             at({0, 80}, {560, 600}, thing::balloon(kRed)) + at({0, -250}, {220, 220}, badge(kGreen, sign::cart())));
 }
 
 void addBubbles(Content& content, Sheet& sheet) {
