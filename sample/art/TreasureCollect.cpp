@@ -49,7 +49,7 @@ void addRewards(Content& content) {
     sheet.digits("CollectTargetAlert/DoubleNum/", 130, {kWhite, kPurple.deep});
 
     Skeleton& glow = content.skeleton(EventSkeletons::CollectProgressAni).reach(0);
-    glow.part("rays").moves("LightIdle", motion::turn()).add({760, 760}, rays()).in("Light*");
+    glow.moves("LightIdle", motion::turn().lasting(10)).add({760, 760}, rays()).in("Light*");
 
     Skeleton& box = prizeBox(content, EventSkeletons::CollectRewardAni);
     int number = 0;
