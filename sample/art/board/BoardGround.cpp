@@ -139,7 +139,9 @@ const Cover kTrack{
         fillBands(canvas, area, {{0, kNight.deep}, {3, kSilver.base}, {10, kSilver.deep}, {14, kBrown.deep}});
     },
     [](Canvas& canvas) {
-        canvas.fill(pair(box({kHalf / 4, 0}, 34, kFar)), mix(kWood.base, kBrown.base, 0.55f));
+        const Shape planks = pair(box({kHalf / 4, 0}, 38, kFar, 3));
+        canvas.fill(planks, mix(kWood.base, kBrown.base, 0.5f));
+        canvas.bevel(planks, 7, 0.5f);
     },
     14};
 

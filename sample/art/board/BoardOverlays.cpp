@@ -149,17 +149,18 @@ void addCurtains(Board& board) {
 
 Drawing cart(float width) {
     return [=](Canvas& canvas) {
-        const float half = width / 2 - 22;
-        canvas.thing(outline({{-half, 14}, {half, 14}, {half - 18, -50}, {18 - half, -50}}, 7), kOrange, 12);
-        canvas.thing(box({0, 18}, 2 * half + 28, 22, 9), kSilver, 6);
-        canvas.thing(pair(circle({half - 44, -54}, 25)), kNight, 7);
-        canvas.piece(pair(circle({half - 44, -54}, 10)), kGold);
+        const float half = width / 2 - 24;
+        canvas.thing(outline({{-half, 14}, {half, 14}, {half - 24, -68}, {24 - half, -68}}, 9), kOrange, 15);
+        canvas.fill(box({0, -42}, 2 * half - 34, 8, 4), kOrange.deep);
+        canvas.thing(box({0, 20}, 2 * half + 32, 26, 10), kSilver, 7);
+        canvas.thing(pair(circle({half - 52, -74}, 31)), kNight, 8);
+        canvas.piece(pair(circle({half - 52, -74}, 13)), kGold);
     };
 }
 
 void addMinecarts(Board& board) {
-    board.element("Car_1", cart(340), {340, 180});
-    board.element("Car_2", at({10, 0}, {240, 180}, cart(240)), {260, 180});
+    board.element("Car_1", cart(320), {320, 230});
+    board.element("Car_2", at({10, 0}, {270, 230}, cart(270)), {290, 230});
     board.element("CarNumBG", at({0, 8}, {86, 70}, pill(kCream)), {90, 90});
     board.element("CarRight", outlined(symbol(sign::check(), kGreen)), {60, 60});
     board.breaks(MinecartAni, "Break", splinter(kWood))
@@ -197,7 +198,7 @@ void addMarks(Board& board) {
                   {44, 80});
     board.ground("Exit",
                  [](Canvas& canvas) {
-                     canvas.thing(path({{-30, 12}, {0, -12}, {30, 12}}, 10), kGreen, 5);
+                     canvas.thing(path({{-30, 12}, {0, -12}, {30, 12}}, 10), lighter(kGreen), 5);
                  },
                  {100, 62});
     board.ground("Wind",
