@@ -58,6 +58,7 @@ UISpineAnimation* EffectPlayer::play(const Effect& effect, const Spot& spot, UIS
         return nullptr;
     }
     skeleton->update(0);
+    skeleton->setVisible(!page->isOutOfSight(spot.cell));
     runningAnimations.append(skeleton);
     if (life != Effect::kUntilRemoved) removeAfter(life, skeleton);
     return skeleton;

@@ -96,6 +96,10 @@ Vec2 TilePageLayer::positionOf(TilePos pos) const { return pos.getTilePosition(g
 
 Vec2 TilePageLayer::getTileWorldPosition(TilePos pos) const { return elementLayer->toWorld(positionOf(pos)); }
 
+bool TilePageLayer::isOutOfSight(TilePos pos) const {
+    return gameData->getStatus() == GameStatus::Bonus && !tilePage->isTileActive(pos);
+}
+
 void TilePageLayer::pause() {
     QNClipLayer::pause();
     stopHints();

@@ -92,6 +92,8 @@ public:
     // The cell under a point of the world, if that lies within the page's bounds, and the middle of a cell there.
     std::optional<TilePos> getTilePos(const Vec2& worldPoint) const;
     Vec2 getTileWorldPosition(TilePos pos) const;
+    // After the level bombs also go off in windows that the player has left. Nothing is shown of that.
+    bool isOutOfSight(TilePos pos) const;
 
     // A locked page takes no touches.
     bool isLock() const { return locked; }

@@ -88,6 +88,7 @@ void SingleFlights::fly(BombNode* flyer, const Flight& flight) const {
     flyer->stopRainbowShineAction();
     flyer->setAnchorPoint(At::Middle);
     flyer->setPosition(flight.start);
+    flyer->setVisible(!page().isOutOfSight(flyer->getElement()->getTilePos()));
 
     // The flyer's own steps must not hold it.
     auto land = [*this, flyer, isLoaded = flight.carried != BombType::None] {
@@ -102,7 +103,7 @@ void SingleFlights::fly(BombNode* flyer, const Flight& flight) const {
         removeSelf(),
     }));
     // After the flyer's own steps, or it would always be a frame behind.
-    addTail(flyer, flight.wait, time);
+    if (flyer->isVisible()) addTail(flyer, flight.wait, time);
 }
 
 void SingleFlights::addTail(BombNode* flyer, float wait, float time) const {
