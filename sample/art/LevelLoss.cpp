@@ -83,8 +83,8 @@ void addPlayOn(Content& content) {
     Sheet& tag = content.sheet("Common/PlayOnSaleMoves");
     // The rope ends in the eyelet.
     tag.add("PlayOnSaleMoves/HintBG.png", {230, 190},
-            turned(-5, inset(0.92f, panel(kYellow, 36))) + at({-39, 58}, {32, 32}, eyelet()) +
-                at({22, 32}, {84, 84}, badge(kBlue) + inset(0.6f, word("+5", {kWhite, kBlue.deep}))));
+            turned(-5, at({-6, 0}, {200, 175}, panel(kYellow, 36))) + at({-39, 58}, {32, 32}, eyelet()) +
+                at({20, 32}, {84, 84}, badge(kBlue) + inset(0.6f, word("+5", {kWhite, kBlue.deep}))));
     tag.add("PlayOnSaleMoves/Help.png", {56, 56}, at({-6, 0}, {44, 44}, badge(kOrange, sign::question())));
     tag.add("PlayOnSaleMoves/Rope.png", {34, 84}, drawHungRope);
 }
