@@ -60,7 +60,9 @@ void addParticles(Content& content) {
     add("Animations/DailyBonusAni/DailyStar/DailyStar", kDrift);
     add("Animations/LuckySpinRewardAni/SpinRewardLight/SpinRewardLight", over(470, 470, kDrift));
     add("Animations/RewardStarsTail/RewardStarsTail", kTrail);
-    add("Animations/LuckySpinGiftAni/LuckySpinProgressLight/LuckySpinProgressLight_lizi02", over(30, 50, kDrift));
+    // Snow would swallow them if they were added to it.
+    add("Animations/LuckySpinGiftAni/LuckySpinProgressLight/LuckySpinProgressLight_lizi02",
+        changed(kTrail, {{"additive", 0}}), kGold.base);
     add("Animations/RoomRewardsAni/GiftLight/GiftLight", over(540, 400, kDrift));
     add("Animations/LivesStoreLight/LivesStoreLight/LivesStoreLight_Lizi1", over(400, 340, kDrift));
     add("Animations/LivesStoreLight/LivesStoreLight/LivesStoreLight_Lizi2", over(400, 340, kDrift), kPink.light);

@@ -57,7 +57,7 @@ Shape pineOf(const Vec2& foot, float size) {
 }
 
 // These draw on a canvas that is 100 high.
-void drawSky(Canvas& canvas, const Weather& weather) {
+void drawSky(Canvas& canvas, const Weather& weather, const std::optional<Vec2>& sunOrMoonAt) {
     for (int band = 0; band < 3; ++band)
         canvas.fill(box({0, 38.0f - 24 * band}, 2 * canvas.width(), 24.4f), {weather.sky[band], weather.sky[band + 1]});
     canvas.fill(below(-21.8f), weather.sky[3]);
@@ -66,7 +66,7 @@ void drawSky(Canvas& canvas, const Weather& weather) {
         canvas.fill(at(place, i % 6 ? circle(0.22f) : star(4, 1.1f, 0.62f, 0.05f)),
                     faded(kLight, 0.25f + place.y / 80));
     }
-    const Vec2 place(-std::min(canvas.width() * 0.3f, 62.0f), 25);
+    const Vec2 place = sunOrMoonAt.value_or(Vec2(-std::min(canvas.width() * 0.3f, 62.0f), 25));
     const Shape sunOrMoon = at(place, weather.hasStars ? circle(6.5f) - circle({3, 2}, 5.6f) : circle(7));
     canvas.glow(sunOrMoon, weather.hasStars ? faded(kLight, 0.22f) : faded(kGold.light, 0.55f), 16);
     canvas.fill(sunOrMoon, {kLight, kGold.light});
@@ -108,10 +108,10 @@ Shape doorOf(const Vec2& foot, float width, float height) {
 
 }
 
-Drawing landscape(Sky sky) {
+Drawing landscape(Sky sky, std::optional<Vec2> sunOrMoonAt) {
     const Drawing view = [=](Canvas& canvas) {
         const Weather& weather = kWeathers[static_cast<int>(sky)];
-        drawSky(canvas, weather);
+        drawSky(canvas, weather, sunOrMoonAt);
         for (int nearness = 0; nearness < 3; ++nearness)
             drawHills(canvas, weather.hills[nearness], nearness, sky == Sky::Winter);
     };

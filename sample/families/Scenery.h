@@ -2,10 +2,13 @@
 
 #include "sample/families/Canvas.h"
 
+#include <optional>
+
 enum class Sky { Day, Evening, Sunset, Night, Winter };
 
-// Hills and trees under a sky, from edge to edge of the canvas.
-Drawing landscape(Sky sky);
+// Hills and trees under a sky, from edge to edge of the canvas. Sun and moon stand at the upper left, or at a place
+// that counts in hundredths of the height.
+Drawing landscape(Sky sky, std::optional<Vec2> sunOrMoonAt = {});
 // A wall and its floor, from edge to edge; the floor takes a share of the height.
 Drawing interior(const Tone& wall, const Tone& floor = kWood, float floorShare = 0.32f);
 // A drawing cut to round corners, in a frame.

@@ -25,19 +25,25 @@ Drawing buildBubble(bool hangs) {
     };
 }
 
+// The light of what flies is added to whatever it passes, often to snow: it stays dim, and is gone before the edges.
+Drawing flyingLight(float strength) {
+    return [=](Canvas& canvas) { canvas.glow(circle(0.5f), faded(kOrange.base, strength), canvas.side() * 0.45f); };
+}
+
 void addSlots(Content& content, Sheet& sheet) {
     sheet.add(kFrames + "SlotIcon.png", {210, 210}, disc(kGold));
     sheet.add(kFrames + "BuildBG_1.png", {640, 350}, buildBubble(false));
     sheet.add(kFrames + "BuildBG_2.png", {640, 350}, buildBubble(true));
     sheet.add(kFrames + "CrownIcon.png", {104, 96}, thing::crown());
-    content.picture("MainLayer/CrownFlyLight.webp", {200, 200}, light(kGold.light));
+    content.picture("MainLayer/CrownFlyLight.webp", {200, 200}, flyingLight(0.5f));
 
     sheet.add(kFrames + "SnowRoom/SlotIcon.png", {250, 250}, disc(kPink));
     sheet.add(kFrames + "SnowRoom/NumBG.png", {200, 84}, pill(kPlum));
     sheet.add(kFrames + "SnowRoom/Flower.png", {72, 72}, thing::flower());
     sheet.digits(kFrames + "SnowRoom/FlowerNum/", 58, {kWhite, kPlum.deep});
-    content.picture("Alert/LuckySpin/ProgressLightHead.webp", {220, 220}, light(kGold.light) + inset(0.7f, spark()));
-    content.picture("Alert/LuckySpin/ProgressLightTail.webp", {200, 200}, light(kGold.base));
+    content.picture("Alert/LuckySpin/ProgressLightHead.webp", {220, 220},
+                    flyingLight(0.4f) + at({}, {100, 100}, spark(kGold.light)));
+    content.picture("Alert/LuckySpin/ProgressLightTail.webp", {200, 200}, flyingLight(0.5f));
 
     for (UISpineFileID file : {RoomSkeletons::SlotItemAni, EventSkeletons::StoryBuildIconAni}) {
         const float side = file == RoomSkeletons::SlotItemAni ? 290 : 380;

@@ -128,9 +128,10 @@ void drawSnowfall(Canvas& canvas) {
 
 // The whole picture of a snow room.
 void drawSnowfield(Canvas& canvas) {
-    canvas.draw(landscape(Sky::Winter), {0, 480}, {6400, 1700});
-    canvas.fill(ellipse({1750, 0}, 1700, 740) & above(-60), {kIce.light, mix(kIce.base, kLilac.light, 0.5f)});
-    canvas.draw(tinted(faded(kSkyBlue.light, 0.45f), castle()), {1750, 530}, 460);
+    // The moon stands below the counters, and the castle left of the buttons.
+    canvas.draw(landscape(Sky::Winter, Vec2(-40, -3.6f)), {0, 520}, {6400, 1700});
+    canvas.fill(ellipse({1400, 0}, 1700, 700) & above(-60), {kIce.light, mix(kIce.base, kLilac.light, 0.5f)});
+    canvas.draw(tinted(faded(kSkyBlue.light, 0.45f), castle()), {1130, 450}, 360);
     const Shape ground = at({0, 0}, waves(40, 2600, 1)) & whole(canvas);
     canvas.fill(ground, {kIce.light, mix(kIce.base, kLilac.light, 0.6f)});
     canvas.bevel(ground, 40, 0.4f);
@@ -138,7 +139,7 @@ void drawSnowfield(Canvas& canvas) {
         const Vec2 place((i - 6.5f) * 450, -330 - 800 * scattered(i + 5));
         canvas.fill(ellipse(place, 520, 70) - ellipse(place + Vec2(20, 22), 560, 76), faded(kIce.deep, 0.22f));
     }
-    for (float x : {-2850.0f, -2400.0f, -1950.0f, 1900.0f, 2380.0f, 2800.0f})
+    for (float x : {-2850.0f, -2400.0f, -1950.0f, 2010.0f, 2420.0f, 2800.0f})
         canvas.draw(pine(true), {x, 60 - 380 * scattered(static_cast<int>(std::abs(x)))}, 850);
     drawSnowfall(canvas);
 }

@@ -104,6 +104,7 @@ inline const std::vector<Room>& rooms() {
     // They fill the widest screen and the squarest.
     const Item floor{Floor, 0, -640, 3900, 900, 1};
     const auto walls = [](Piece piece) { return Item{piece, 0, 430, 3900, 1320, 2, Fades}; };
+    // The girl stands where the dialogues leave her in sight: right of who tells them, and above their text.
     const auto snow = [](float girlX) {
         return Slot{
             0,
@@ -111,7 +112,7 @@ inline const std::vector<Room>& rooms() {
             "",
             0,
             0,
-            {{WestSnow, -1540, 0, 3090, 2560, 1}, {EastSnow, 1540, 0, 3090, 2560, 1}, {Girl, girlX, -560, 330, 540, 30}}};
+            {{WestSnow, -1540, 0, 3090, 2560, 1}, {EastSnow, 1540, 0, 3090, 2560, 1}, {Girl, girlX, -290, 330, 540, 30}}};
     };
 
     // clang-format off
@@ -125,13 +126,13 @@ inline const std::vector<Room>& rooms() {
             {4, 1, "3", -40, 300, {{Window, -40, 320, 760, 760, 5, Hangs}}, R"("Video": 1, "Extra": 200,)"},
             {5, 1, "3", -880, -20, {{Fireplace, -880, 10, 660, 605, 6}, {Painting, -880, 490, 420, 320, 5, Hangs}}},
             {6, 1, "2", -380, -540, {{Rug, -40, -570, 1500, 450, 10, Fades}, {Table, -40, -520, 520, 297, 25},
-                                     {Vase, -40, -315, 170, 220, 26, Springs}}, R"("Video": 2, "Extra": 400,)"},
+                                     {Vase, -40, -315, 170, 220, 26, Springs}}, R"("Video": 1, "Extra": 400,)"},
             {7, 1, "4,5", 880, 120, {{Bookshelf, 870, 100, 480, 747, 6}, {Lamp, 1230, -50, 270, 630, 8, Springs}}},
         }},
         {1, 2, R"("Rewards": [{"ID": 30, "Num": 300}, {"ID": 60, "Num": 1}, {"ID": 51, "Num": 60}])", true, {
             {0, 0, "", 0, 0, {floor}},
             {1, 1, "", -420, -200, {{Bed, -420, -180, 1160, 709, 20, Plumps}, {Cat, -200, -110, 220, 157, 21, Springs}},
-             R"("Video": 2, "Extra": 300,)"},
+             R"("Video": 1, "Extra": 300,)"},
             {2, 1, "1", 330, 480, {walls(Walls)}},
             {3, 1, "2", -380, 350, {{Window, -380, 360, 700, 700, 5, Hangs}}, R"("Video": 1, "Extra": 150, "Gift": true,)"},
             {4, 2, "1", 760, -80, {{Dresser, 760, -90, 560, 509, 8}, {Mirror, 760, 400, 360, 460, 5, Hangs},
@@ -143,7 +144,7 @@ inline const std::vector<Room>& rooms() {
             {0, 0, "", 0, 0, {floor}},
             {1, 1, "", 0, -120, {{Fountain, 0, -160, 800, 720, 20}, {Bird, 190, 75, 130, 130, 21, Springs}}},
             {2, 2, "1", -560, 400, {walls(GlassWalls)}},
-            {3, 2, "1", -850, -300, {{Sofa, -860, -330, 820, 455, 22, Plumps}}, R"("Video": 2, "Extra": 500,)"},
+            {3, 2, "1", -850, -300, {{Sofa, -860, -330, 820, 455, 22, Plumps}}, R"("Video": 1, "Extra": 500,)"},
             {4, 1, "3", 830, -380, {{Table, 830, -420, 560, 320, 22}, {Vase, 830, -200, 190, 246, 23, Springs}}},
             {5, 2, "2", 860, 0, {{Plant, 1130, -20, 400, 550, 8}, {Plant, -1200, 0, 360, 495, 8}}},
             {6, 2, "2", 0, 520, {{Chandelier, 0, 600, 580, 435, 9, Hangs}}},
@@ -161,7 +162,7 @@ inline const std::vector<Room>& rooms() {
         {2, 3, R"("Rewards": [{"ID": 30, "Num": 800}, {"ID": 41, "Num": 2}, {"ID": 62, "Num": 1}])", false, {
             {0, 0, "", 0, 0, {floor}},
             {1, 4, "", -260, -130, {{Piano, -260, -150, 980, 754, 20, Plumps}, {Bird, -20, 270, 130, 130, 21, Springs}},
-             R"("Video": 2, "Extra": 600,)"},
+             R"("Video": 1, "Extra": 600,)"},
             {2, 5, "1", -800, 430, {walls(GlassWalls)}},
             {3, 5, "1", 700, -340, {{Armchair, 700, -370, 520, 520, 22, Plumps}}},
             {4, 6, "2", -1030, -20, {{Clock, -1050, 90, 330, 880, 8}}},
@@ -175,12 +176,12 @@ inline const std::vector<Room>& rooms() {
             {3, 7, "1", 720, -300, {{Sofa, 720, -320, 860, 478, 22, Plumps}, {Cat, 860, -300, 200, 143, 23, Springs}}},
             {4, 8, "2", -850, 320, {{Window, -850, 330, 720, 720, 5, Hangs}}},
             {5, 8, "3", 700, 330, {{Painting, 500, 380, 480, 366, 5, Hangs}, {Mirror, 1000, 340, 320, 410, 5, Hangs}},
-             R"("Video": 2, "Extra": 800,)"},
+             R"("Video": 1, "Extra": 800,)"},
             {6, 8, "4,5", -820, -400, {{Table, -820, -450, 540, 309, 22}, {Vase, -820, -235, 180, 232, 23, Springs}}},
         }},
         {2, 5, R"("Rewards": [{"ID": 30, "Num": 2000}, {"ID": 61, "Num": 2}, {"ID": 21, "Num": 120}])", false, {
             {0, 0, "", 0, 0, {floor}},
-            {1, 9, "", 60, -100, {{Telescope, 60, -110, 820, 902, 20, Springs}}, R"("Video": 2, "Extra": 1000,)"},
+            {1, 9, "", 60, -100, {{Telescope, 60, -110, 820, 902, 20, Springs}}, R"("Video": 1, "Extra": 1000,)"},
             {2, 10, "1", 560, 470, {walls(GlassWalls)}},
             {3, 10, "1", -640, -370, {{Armchair, -640, -400, 520, 520, 22, Plumps}}},
             {4, 11, "2", -1020, 150, {{Bookshelf, -1030, 90, 480, 747, 6}}},
@@ -190,35 +191,35 @@ inline const std::vector<Room>& rooms() {
         // The story gives three flowers, so the last slot takes a won level.
         {101, 1, R"("Rewards": [{"ID": 30, "Num": 100}, {"ID": 41, "Num": 1}], "BeginID": 101, "EndID": 102,
                     "PreStory": [{"ID": 0, "D": 2, "A": 1, "F": 4, "Def": {"D1080P": 1.5, "D1620P": 2.25}}],)", false, {
-            snow(-760),
-            {1, 1, "", -250, -250, {{Campfire, -250, -600, 520, 520, 20, Springs}}},
+            snow(-400),
+            {1, 1, "", -50, -500, {{Campfire, -50, -835, 460, 460, 20, Springs}}},
             {2, 1, "1", 420, 150, {{Cottage, 420, 20, 1300, 1300, 10, Plumps}, {Lantern, 1090, -380, 220, 620, 15}}},
-            {3, 2, "2", -1050, 100, {{Fir, -1150, 30, 860, 1150, 10, Springs}, {Snowman, 760, -640, 440, 440, 22}}},
+            {3, 2, "2", -1150, 100, {{Fir, -1195, 30, 860, 1150, 10, Springs}, {Snowman, 800, -560, 440, 440, 22}}},
         }},
         {101, 2, R"("Rewards": [{"ID": 30, "Num": 300}, {"ID": 21, "Num": 60}, {"ID": 60, "Num": 1}], "Unlock": 21,
                     "BeginID": 103, "EndID": 104,)", true, {
-            snow(-700),
-            {1, 2, "", 150, -480, {{Pond, 200, -640, 1400, 460, 5, Fades}}},
-            {2, 2, "1", -1000, 50, {{Stall, -1050, -20, 950, 950, 10, Plumps}, {Lantern, -440, -230, 220, 620, 12}}},
+            snow(-340),
+            {1, 2, "", 150, -480, {{Pond, 250, -640, 1400, 460, 5, Fades}}},
+            {2, 2, "1", -1060, 50, {{Stall, -1110, -20, 950, 950, 10, Plumps}, {Lantern, 790, -150, 220, 620, 12}}},
             {3, 3, "1", 1150, -200, {{Snowman, 1150, -400, 620, 620, 15, Springs}}},
             {4, 3, "2,3", 330, 200, {{Fir, 330, 190, 860, 1150, 8, Springs}}},
         }},
         // A level that is won at the first try pays three flowers.
         {101, 3, R"("Rewards": [{"ID": 30, "Num": 600}, {"ID": 42, "Num": 1}, {"ID": 61, "Num": 1}],
                     "BeginID": 105, "EndID": 106,)", true, {
-            snow(-700),
+            snow(-340),
             {1, 30, "", 250, -400, {{Sleigh, 250, -560, 900, 600, 20, Springs}}},
-            {2, 40, "1", 1000, 50, {{Igloo, 950, -60, 1000, 714, 10, Plumps}, {Lantern, 300, -60, 200, 564, 9}}},
-            {3, 50, "1", -1050, 100, {{Fir, -1150, 60, 860, 1150, 8, Springs}}},
-            {4, 60, "2,3", -250, -50, {{Campfire, -250, -180, 460, 460, 12, Springs}, {Snowman, 1250, -640, 460, 460, 22}}},
+            {2, 40, "1", 1000, 50, {{Igloo, 950, -60, 1000, 714, 10, Plumps}, {Lantern, 360, -60, 200, 564, 9}}},
+            {3, 50, "1", -1150, 100, {{Fir, -1195, 60, 860, 1150, 8, Springs}}},
+            {4, 60, "2,3", 20, 130, {{Campfire, 20, -70, 460, 460, 12, Springs}, {Snowman, 1250, -540, 460, 460, 22}}},
         }},
         {101, 4, R"("Rewards": [{"ID": 30, "Num": 1500}, {"ID": 52, "Num": 60}, {"ID": 62, "Num": 2}],
                     "BeginID": 107, "EndID": 108,)", true, {
-            snow(-760),
+            snow(-340),
             {1, 50, "", 200, -520, {{Pond, 250, -660, 1400, 460, 5, Fades}}},
             {2, 60, "1", -1100, 0, {{Stall, -1150, -40, 860, 860, 10, Plumps}}},
             {3, 70, "1", 1150, -250, {{Sleigh, 1200, -360, 720, 480, 15, Springs}}},
-            {4, 90, "2,3", 150, 250, {{IcePalace, 150, 230, 1300, 1300, 8, Plumps}, {Lantern, -560, -150, 200, 564, 12}}},
+            {4, 90, "2,3", 150, 250, {{IcePalace, 150, 230, 1300, 1300, 8, Plumps}, {Lantern, 790, -130, 200, 564, 12}}},
         }},
     };
     // clang-format on

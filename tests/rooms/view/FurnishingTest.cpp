@@ -1,11 +1,17 @@
+#include "BuildSettings.h"
 #include "app/assets/AssetPackManager.h"
 #include "app/purchase/IAPCallback.h"
 #include "app/purchase/IAPProductID.h"
 #include "app/purchase/IAPTransaction.h"
 #include "data/app/AppInfo.h"
+#include "data/config/ConfigFile.h"
 #include "data/offers/GoldPassData.h"
 #include "data/player/rewards/CrownData.h"
 #include "engine/scene/Director.h"
+#include "framework/core/QNArray.h"
+#include "framework/core/QNDictionary.h"
+#include "framework/core/QNNumber.h"
+#include "framework/core/coding/QNKeyedArchiver.h"
 #include "prompts/CrownNotEnoughAlert.h"
 #include "rewards/counters/MainCoinItem.h"
 #include "rooms/dialogs/DecoratingCompleteAlert.h"
@@ -24,16 +30,19 @@
 #include "tests/support/Existing.h"
 #include "tests/support/home/Newcomer.h"
 #include "tests/support/home/RoomTest.h"
+#include "tests/support/pictures/LostSkeleton.h"
 #include "ui/places/Places.h"
 
 #include <filesystem>
 #include <fstream>
 
+using namespace quarn2d;
+
 namespace {
 
 // The living room's slots.
 constexpr int kSofa = 1, kArmchair = 2, kWalls = 3, kWindow = 4, kFireplace = 5, kRug = 6, kBookshelf = 7;
-// The last skin of the rug takes two videos, or this.
+// The last skin of the rug takes a video, or this.
 constexpr int kRugPrice = 400;
 
 class FurnishingTest : public RoomTest {
@@ -67,13 +76,30 @@ protected:
         tapOn<SlotBuildItem>(slotID);
     }
     // The rug is built, and waits for its skin.
-    void startAtRug(int withCoins) {
-        startIn(1, 1, [=] {
+    void prepareRug(int withCoins) {
+        prepare([=] {
+            moveInto(room(1, 1));
             build(room(1, 1), {kSofa, kArmchair});
             build(room(1, 1), {kRug}, 0);
             setCoins(withCoins);
             DataManager::sharedAppInfo()->setIsAdSuccessCached(true);
         });
+    }
+    void startAtRug(int withCoins) {
+        prepareRug(withCoins);
+        start();
+        tapOn<SlotIconItem>(kRug);
+    }
+    // The sample asks for one at most.
+    void startWhereTheRugTakesTwoVideos() {
+        launch();
+        const std::string file = "Config/Rooms/RoomPack1_1.bin";
+        const RefPtr rooms = ConfigFile::readDictionary(file);
+        QNArray* slots = rooms->tryToGetDictionaryValue("1")->tryToGetArrayValue("Slots");
+        QNArray* skins = slots->tryToGetDictionaryValue(kRug)->tryToGetArrayValue("Skins");
+        skins->tryToGetDictionaryValue(3)->set(QNNumber::create(2), "Video");
+        QNKeyedArchiver::archiveDictionaryToFile(rooms, sandbox.addSave("damaged/" + file), kGameEncryptKey);
+        preferDamagedFiles();
         tapOn<SlotIconItem>(kRug);
     }
 };
@@ -176,7 +202,8 @@ TEST_F(FurnishingTest, TakesCoinsForASkinWhenThereAreNoVideos) {
 }
 
 TEST_F(FurnishingTest, DeliversASkinForItsVideosAndLosesNoneOnTheWay) {
-    startAtRug(1000);
+    prepareRug(1000);
+    startWhereTheRugTakesTwoVideos();
     const auto watchOne = [this] {
         chooseSkin(3);
         await<FurnitureDeliveryAlert>();
@@ -192,8 +219,7 @@ TEST_F(FurnishingTest, DeliversASkinForItsVideosAndLosesNoneOnTheWay) {
     EXPECT_EQ(slot(kRug)->getRealSelectSkinID(), 0);
 
     kill();
-    start();
-    tapOn<SlotIconItem>(kRug);
+    startWhereTheRugTakesTwoVideos();
     watchOne();
     until([this] {
         // The video's end switches it on again while the dialog leaves.
