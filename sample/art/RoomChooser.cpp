@@ -63,8 +63,16 @@ void addDownloadBadges(Content& content, Sheet& sheet) {
                     [](Canvas& canvas) { canvas.fill(circle({}, 116) - circle({}, 92), kGreen.light); });
 }
 
+// The cards come out from behind it. Only its first columns are stretched; the others are its shadow.
+void drawListPanel(Canvas& canvas) {
+    constexpr float kEdge = 6;
+    const Shape panel = box({kEdge - 1.5f * canvas.width(), 0}, 2 * canvas.width(), 2 * canvas.height());
+    canvas.glow(panel, faded(kShade, 0.4f), canvas.width() - kEdge);
+    canvas.fill(panel, kNight.base);
+}
+
 void addList(Sheet& sheet) {
-    sheet.add(kFrames + "BuildingBG.png", {44, 1620}, flat(faded(kPlum.deep, 0.55f)));
+    sheet.add(kFrames + "BuildingBG.png", {44, 1620}, drawListPanel);
     sheet.add(kFrames + "IconBG.png", {330, 330}, card(kCyan, kCream));
     sheet.add(kFrames + "IconBGLight.png", {330, 346}, at({0, 7}, {330, 330}, card(kYellow)));
     sheet.add(kFrames + "IconBGLight2.png", {350, 366}, at({0, 150}, {70, 70}, spark(kGold.light)));

@@ -16,7 +16,7 @@ using quarn2d::QNScrollLayer;
 
 namespace {
 
-constexpr float kPanelHeight = 1620;
+constexpr float kPictureHeight = 1620;
 // Beyond the list's right edge.
 constexpr float kPanelOverhang = 42;
 constexpr float kItemStep = 390;
@@ -36,8 +36,9 @@ bool RoomBuildingLayer::init(StoryBuildingType type) {
 
 void RoomBuildingLayer::addBackground() {
     const float scale = DeviceUtil::getAlertScaleForPad();
-    const Size size(unfitted(QNResolutionManager::getSafeLeftEdge()) / scale + kWidth + kPanelOverhang, kPanelHeight);
-    put(this, stretchedFrame("RoomSelectAlert/BuildingBG.png", {0, 0, 2, kPanelHeight}, size),
+    const Size size(unfitted(QNResolutionManager::getSafeLeftEdge()) / scale + kWidth + kPanelOverhang,
+                    layoutWindow().height / scale);
+    put(this, stretchedFrame("RoomSelectAlert/BuildingBG.png", {0, 0, 2, kPictureHeight}, size),
         {kPanelOverhang * scale, 0}, {.from = At::Right, .anchor = At::Right, .scale = scale});
 }
 
