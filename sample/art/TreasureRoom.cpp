@@ -4,43 +4,54 @@
 // The room of the treasure challenge, and its cup.
 namespace {
 
-constexpr Size kRoomSize(3900, 1640);
+// They fill the widest screen and the squarest. What lies above and below the hall is seen on tablets only.
+constexpr Size kRoomSize(3900, 2170);
+constexpr Size kHallSize(3900, 1640);
+constexpr float kHallUnit = kHallSize.height / 100;
 constexpr Size kBoxSize(440, 400);
 constexpr Tone kStone{rgb(0x8c74c8), rgb(0x6048a0), rgb(0x342466)};
 constexpr Tone kWoods[] = {kWood, kBlue, kRed, kPurple};
 constexpr Tone kCups[] = {kWood, kBronze, kSilver, kGold, kCyan};
 
-// The next boxes wait in a niche, which is cut out of the wall.
-void drawHall(Canvas& canvas) {
+// The boards of the hall run on, from so far below it.
+Drawing nearFloor(float from, const Color4F& farColor, const Color4F& nearColor) {
+    return [=](Canvas& canvas) {
+        const float edge = canvas.height() / 2;
+        const auto boardAt = [](int board, float below) { return board * kHallUnit * (14 + below / 150); };
+        const Shape all = box(canvas.width() + 6, canvas.height() + 6);
+        canvas.fill(all, {farColor, nearColor});
+        for (int board = -16; board <= 16; ++board) {
+            const Vec2 start(boardAt(board, from), edge), end(boardAt(board, from + 2 * edge), -edge);
+            canvas.fill(all & line(start, end, 0.14f * kHallUnit), faded(kPlum.deep, 0.35f));
+        }
+    };
+}
+
+constexpr float kMargin = (kRoomSize.height - kHallSize.height) / 2;
+constexpr float kMarginAt = (kRoomSize.height + kHallSize.height) / 4;
+constexpr Color4F kFloorColor = mix(kPlum.light, kPlum.base, 0.4f);
+
+// The next boxes wait in a niche, which is cut out of the wall. The treasures leave the sides to the buttons.
+void drawRoom(Canvas& canvas) {
+    canvas.fill(above(kHallSize.height / 2 - 20), {kStone.deep, mix(kStone.base, kStone.deep, 0.5f)});
+    canvas.draw(nearFloor(0, kFloorColor, kFloorColor), {0, -kMarginAt}, {canvas.width(), kMargin});
     const Shape niche = box({0, 340}, 880, 300, 90);
-    canvas.clip(box({}, canvas.width(), canvas.height(), 0) - niche, interior(kStone, kPlum, 0.46f));
+    canvas.clip(box({}, canvas.width(), kHallSize.height, 0) - niche,
+                at({}, kHallSize, interior(kStone, kPlum, 0.46f)));
     canvas.draw(border(kGold, 26, 100), {0, 340}, Size(930, 350));
     for (float side : {-1.0f, 1.0f}) {
         canvas.draw(furniture::lamp(kGold), {side * 760, 200}, Size(300, 640));
+        canvas.draw(thing::bag(), {side * 980, -170}, 280);
         canvas.draw(thing::coins(6), {side * 720, -330}, 420);
-        canvas.draw(thing::bag(), {side * 1120, -160}, 280);
-        canvas.draw(thing::coins(4), {side * 1480, -330}, 380);
     }
     canvas.draw(furniture::rug(kRed), {0, -190}, Size(1000, 300));
     canvas.draw(groundShadow(), {0, -170}, Size(480, 100));
 }
 
-// The floor before the room, which is seen through its door: the boards of the room run on.
-void drawNearFloor(Canvas& canvas) {
-    const float unit = kRoomSize.height / 100;
-    const float edge = canvas.height() / 2;
-    const Shape all = box(canvas.width() + 6, canvas.height() + 6);
-    canvas.fill(all, {mix(kPlum.light, kPlum.base, 0.4f), kPlum.base});
-    for (int board = -16; board <= 16; ++board) {
-        canvas.fill(all & line({board * 14 * unit, edge}, {board * 19 * unit, -edge}, 0.14f * unit),
-                    faded(kPlum.deep, 0.35f));
-    }
-}
-
 void addRoom(Content& content) {
-    content.picture("TreasureLayer/RoomBG.webp", kRoomSize, drawHall);
-    content.picture("TreasureLayer/RoomBGUp.webp", {3900, 420}, flat(kStone.deep));
-    content.picture("TreasureLayer/RoomBGDown.webp", {3900, 760}, drawNearFloor);
+    content.picture("TreasureLayer/RoomBG.webp", kRoomSize, drawRoom);
+    content.picture("TreasureLayer/RoomBGUp.webp", {3900, 560}, flat(kStone.deep));
+    content.picture("TreasureLayer/RoomBGDown.webp", {3900, 900}, nearFloor(kMargin, kFloorColor, kPlum.base));
     content.picture("TreasureLayer/DetailBG.webp", {264, 291}, bubble());
     content.picture("TreasureLayer/TreasureProgress.webp", {56, 48}, barFill());
     content.picture("TreasureLayer/TreasureChallengeAlert/Info.webp", {1360, 640},
@@ -59,14 +70,22 @@ void addRoom(Content& content) {
     // The skeleton numbers the boxes in another order than the room.
     Skeleton& opening = content.skeleton(EventSkeletons::TreasureChallengeRewardAni);
     opening.moves("Fly", motion::still()).moves("Open", motion::charge().with(Motion::Sparkle::Burst).lasting(1.04f));
-    opening.part("light").moves("Idle", motion::turn()).add({1100, 1100}, rays()).in("Idle");
+    // The lid is up before the prizes come out.
+    constexpr float kOpens = 0.7f;
+    opening.part("light")
+        .moves("Open", {.opacity = {{0, 0}, {kOpens, 0}, {1, 1}}})
+        .moves("Idle", motion::turn())
+        .add({1100, 1100}, rays())
+        .in("Open Idle Disappear");
+    opening.part("closed").moves("Open", {.opacity = {{0, 1, Motion::Ease::Step}, {kOpens, 0}}});
+    opening.part("open").moves("Open", {.opacity = {{0, 0, Motion::Ease::Step}, {kOpens, 1}}});
     int skin = 0;
     for (const char* skeletonSkin : {"3", "1", "2", "4"}) {
         const Tone& wood = kWoods[skin++];
         sheet.add(numbered("TreasureRoomLayer/Treasure", skin, ".png"), kBoxSize, thing::chest(wood));
         sheet.add(numbered("TreasureRoomLayer/TreasureMask", skin, ".png"), {560, 520}, light(kYellow.light));
-        opening.add(kBoxSize, thing::chest(wood)).skin(skeletonSkin);
-        opening.add(kBoxSize, thing::openChest(wood)).skin(skeletonSkin).in("Idle Disappear");
+        opening.part("closed").add(kBoxSize, thing::chest(wood)).skin(skeletonSkin).in("Fly Open");
+        opening.part("open").add(kBoxSize, thing::openChest(wood)).skin(skeletonSkin).in("Open Idle Disappear");
     }
     Skeleton& glow =
         content.skeleton(EventSkeletons::TreasureRoomBoxAni).moves("*", motion::still().lasting(8)).reach(0);
@@ -78,7 +97,7 @@ void drawDoorWing(Canvas& canvas, float joins) {
     const Vec2 seam(joins * canvas.width() / 2, 0);
     const Shape gate = box(seam - Vec2(0, 700), 1800, 2860, 900);
     canvas.fill(everywhere(), {kStone.base, kStone.deep});
-    for (int course = -4; course <= 4; ++course) {
+    for (int course = -6; course <= 6; ++course) {
         canvas.piece(repeated(7, {400, 0}, box({course % 2 * 200.0f, course * 200.0f}, 384, 184, 20)),
                      course % 2 ? kStone : darker(kStone), 10);
     }
@@ -99,7 +118,10 @@ void addDoor(Content& content) {
         // No further than the room reaches, which grows meanwhile.
         const Motion opening{
             .position = {{0, {}}, {0.4f, {side * 1050, 0}}, {0.7f, {side * 1150, 0}}, {1, {side * 2000, 0}}}};
-        door.part(side < 0 ? "left" : "right").at({side * 1000, 0}).moves("DoorOpen", opening).add({2000, 1640}, wing);
+        door.part(side < 0 ? "left" : "right")
+            .at({side * 1000, 0})
+            .moves("DoorOpen", opening)
+            .add({2000, kRoomSize.height}, wing);
     }
 }
 
