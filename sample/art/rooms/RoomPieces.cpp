@@ -70,25 +70,40 @@ Drawing wallpaper(const Tone& wall, int skin) {
     };
 }
 
+constexpr float kArchStep = 560;
+
 Drawing glassWalls(const Style& style) {
     return [=](Canvas& canvas) {
-        const Shape panes = repeated(7, {560, 0}, box({0, -260}, 470, 1260, 235)) & above(-400);
+        const Shape panes = repeated(7, {kArchStep, 0}, box({0, -260}, 470, 1260, 235)) & above(-400);
         canvas.fill(whole(canvas), lighter(style.wall));
         canvas.piece(grown(18, panes), kCream, 8);
         canvas.clip(panes, at({0, 40}, {canvas.width(), 1000}, landscape(style.sky)));
-        canvas.piece(repeated(7, {560, 0}, box({0, -15}, 14, 770)) + (box({0, 130}, canvas.width(), 14) & panes),
+        canvas.piece(repeated(7, {kArchStep, 0}, box({0, -15}, 14, 770)) + (box({0, 130}, canvas.width(), 14) & panes),
                      kCream, 4);
         drawSkirting(canvas, lighter(style.wall));
     };
 }
 
+void drawCrack(Canvas& canvas, const Vec2& from) {
+    canvas.fill(path({from, from + Vec2(34, -60), from + Vec2(6, -110), from + Vec2(52, -190)}, 3.5f),
+                faded(kBrown.deep, 0.4f));
+}
+
 void drawCracks(Canvas& canvas) {
     for (int i = 0; i < 9; ++i) {
         const Vec2 from((i - 4 + scattered(i) / 2) * 430, 420 - 560 * scattered(i + 30));
-        canvas.fill(path({from, from + Vec2(34, -60), from + Vec2(6, -110), from + Vec2(52, -190)}, 3.5f),
-                    faded(kBrown.deep, 0.4f));
+        drawCrack(canvas, from);
         canvas.fill(at(from + Vec2(190, 120), blob({{-70, 0}, {-20, 45}, {60, 30}, {75, -30}, {0, -50}})),
                     faded(kBrown.base, 0.13f));
+    }
+}
+
+// Between the panes, and in the parapet under them.
+void drawCracksBesideGlass(Canvas& canvas) {
+    for (int pillar = -3; pillar < 3; ++pillar) {
+        const float x = (pillar + 0.5f) * kArchStep;
+        drawCrack(canvas, {x - 28, 260 - 420 * scattered(pillar + 40)});
+        drawCrack(canvas, {x + 60 + 220 * scattered(pillar + 50), -440});
     }
 }
 
@@ -355,7 +370,9 @@ Drawing drawingOf(const plan::Room& room, const plan::Item& item, int skin) {
         break;
     }
     const Drawing piece = furnishing(item.piece, styleOf(room, skin), skin);
-    return isNew ? piece : item.isBackdrop() ? worn(piece) + drawCracks : worn(piece);
+    if (isNew) return piece;
+    if (item.piece == Piece::GlassWalls) return worn(piece) + drawCracksBesideGlass;
+    return item.isBackdrop() ? worn(piece) + drawCracks : worn(piece);
 }
 
 Drawing wholeRoom(const plan::Room& room, int skin) {
