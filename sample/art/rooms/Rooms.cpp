@@ -91,10 +91,15 @@ void addSlotMarks(Content& content) {
     }
 }
 
-// The camera starts close on the sky, and draws back to the cottage in the cold.
+// The camera starts close on the moon, and draws back to the cottage in the cold. The girl has yet to come.
 void addPreStory(Content& content, const Room& room) {
+    Room deserted = room;
+    std::erase_if(deserted.slots.front().items, [](const Item& item) { return item.isSkeleton(); });
+    const Drawing view = [=](Canvas& canvas) {
+        canvas.draw(wholeRoom(deserted, 0), Placement::of({290, -40}, 1.1f), {4900, 2048});
+    };
     content.picture(folderOf(room) + "Begin" + room.key() + "_0.webp", kEveryScreen,
-                    tinted(faded(kNight.base, 0.35f), wholeRoom(room, 0)), Scaled::From720);
+                    tinted(faded(kNight.base, 0.35f), view), Scaled::From720);
 }
 
 // How it is announced and chosen. These come with the application, also for a room in a pack.
