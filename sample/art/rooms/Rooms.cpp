@@ -91,15 +91,17 @@ void addSlotMarks(Content& content) {
     }
 }
 
-// The camera starts close on the moon, and draws back to the cottage in the cold. The girl has yet to come.
+// The camera starts close on the moon, and draws back to the cottage in the cold. The girl has yet to come. The picture
+// is twice as large as it is shown, so that it is sharp from close by.
 void addPreStory(Content& content, const Room& room) {
     Room deserted = room;
     std::erase_if(deserted.slots.front().items, [](const Item& item) { return item.isSkeleton(); });
     const Drawing view = [=](Canvas& canvas) {
-        canvas.draw(wholeRoom(deserted, 0), Placement::of({290, -40}, 1.1f), {4900, 2048});
+        canvas.draw(wholeRoom(deserted, 0), Placement::of({580, -80}, 2.2f), {4900, 2048});
     };
-    content.picture(folderOf(room) + "Begin" + room.key() + "_0.webp", kEveryScreen,
-                    tinted(faded(kNight.base, 0.35f), view), Scaled::From720);
+    const Drawing moonlight = at({-617, 728}, {1400, 1400}, light(faded(kGold.light, 0.42f)));
+    content.picture(folderOf(room) + "Begin" + room.key() + "_0.webp", kEveryScreen * 2,
+                    tinted(faded(rgb(0x101c70), 0.3f), view) + moonlight, Scaled::From720);
 }
 
 // How it is announced and chosen. These come with the application, also for a room in a pack.
