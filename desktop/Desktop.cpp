@@ -48,10 +48,11 @@ void take(const TouchScript::Step& step) {
 
 }
 
-Desktop::Desktop(const Options& options)
-    : options(options),
-      clock(options.stepping ? PhoneClock::Pace::Frames : PhoneClock::Pace::RealTime,
-            options.date.value_or(Clock::current().getWallSeconds())) {
+Desktop::Desktop(const Options& wanted)
+    : options(wanted),
+      clock(wanted.stepping ? PhoneClock::Pace::Frames : PhoneClock::Pace::RealTime,
+            wanted.date.value_or(Clock::current().getWallSeconds())) {
+    if (options.level && !options.player) choosePlayer();
     if (options.seed) randomEngine().seed(*options.seed);
     chooseSaves();
     if (!options.touches.empty()) script = TouchScript::read(options.touches);
@@ -79,6 +80,18 @@ Desktop::~Desktop() {
     if (!scratchFolder.empty()) std::filesystem::remove_all(scratchFolder, ignored);
 }
 
+// A level that is not the player's next one is left to a sample player who has just come to it.
+void Desktop::choosePlayer() {
+    if (!options.saves.empty()) PhoneSettings::setSavesFolder(options.saves);
+    GameView::load();
+    const bool isNext = savedLevel() == *options.level;
+    GameView::destroyed();
+    if (isNext) return;
+    options.player = SamplePlayer::Newcomer;
+    std::error_code ignored;
+    if (!std::filesystem::is_empty(options.saves, ignored)) options.saves.clear();
+}
+
 // A sample player never takes the place of somebody's progress.
 void Desktop::chooseSaves() {
     namespace fs = std::filesystem;
@@ -96,7 +109,7 @@ void Desktop::chooseSaves() {
 // As a run of the game before this one.
 void Desktop::writeSamplePlayer() {
     GameView::load();
-    sample::become(*options.player);
+    sample::become(*options.player, options.level.value_or(0));
     DataManager::saveDataManager();
     GameView::destroyed();
 }

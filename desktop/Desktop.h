@@ -13,13 +13,14 @@
 class Desktop {
 public:
     // Throws std::runtime_error, as everything here does that cannot go on.
-    explicit Desktop(const Options& options);
+    explicit Desktop(const Options& wanted);
     ~Desktop();
 
     // Until the frames asked for are done, the player leaves or the game ends.
     void run();
 
 private:
+    void choosePlayer();
     void chooseSaves();
     void writeSamplePlayer();
     void openSurface();

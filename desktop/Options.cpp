@@ -94,7 +94,8 @@ const char* Options::usage() {
   --saves FOLDER           keep the player's files there; a new folder is a new player
   --player NAME            start as the sample's newcomer, regular (level 100) or veteran (all levels won); the
                            files are thrown away at the end, unless --saves names a new folder for them
-  --level N                go straight into this level
+  --level N                go straight into this level; unless it is your next one, as a sample player who has just
+                           come to it, whose files are kept or thrown away in the same way
   --seed N                 draw the same random numbers in every run
   --date "Y-M-D [H:M]"     start the phone's clock and the time server at this local time
   --offscreen              without a window

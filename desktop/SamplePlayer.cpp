@@ -10,11 +10,14 @@
 #include "data/offers/GoldPassData.h"
 #include "data/offers/PayData.h"
 #include "data/offers/PiggyBankData.h"
+#include "data/player/Prop.h"
 #include "data/player/UserData.h"
 #include "data/player/progress/DialogData.h"
 #include "data/player/progress/GuideData.h"
 #include "data/player/progress/SnowItemData.h"
 #include "data/player/rewards/Reward.h"
+#include "data/saves/FileConfig.h"
+#include "data/saves/SaveFile.h"
 #include "framework/core/coding/QNCoder.h"
 #include "guide/model/RoomGuideData.h"
 #include "merge/model/MergeCastleData.h"
@@ -42,9 +45,18 @@ void enter(RoomData* room) {
     user()->saveRoom(room);
 }
 
+// Not before it can be used.
+void own(Reward* reward) {
+    const PropID prop = Reward::getPropID(reward->getID());
+    if (prop == PropID{} || user()->getProp(prop)->isUnlock()) user()->addReward(reward, false);
+}
+
+// As far as the player's level opens them.
 void furnishAll(StoryBuildingType type) {
     const StoryData* story = user()->getStoryData();
-    for (RoomData* room = story->getFirstRoomData(type); room; room = story->getNextRoom(room)) sample::furnish(room);
+    for (RoomData* room = story->getFirstRoomData(type); room && room->getUnlockLevel() <= user()->getUnlockedLevelID();
+         room = story->getNextRoom(room))
+        sample::furnish(room);
 }
 
 }
@@ -56,16 +68,25 @@ std::optional<SamplePlayer> samplePlayerNamed(std::string_view name) {
     return std::nullopt;
 }
 
-void sample::become(SamplePlayer player) {
-    if (player == SamplePlayer::Newcomer) return;
-    const bool isVeteran = player == SamplePlayer::Veteran;
-    reachLevel(isVeteran ? user()->getTotalShowLevelNum() : kEverythingOpenLevel);
-    skipIntroductions();
-    for (const char* reward : kBelongings) user()->addReward(Reward::create(std::string(reward)), false);
+int savedLevel() {
+    const SaveFile file{FileConfig::getUserDataFilePath(), FileConfig::getUserDataFilePathForBackup()};
+    const quarn2d::QNCoder* saved = file.readObject();
+    return saved ? saved->decodeIntForKey(kUnlockedLevelKey) : 0;
+}
 
-    user()->getMergeData()->getCastleData()->checkOpen();
+void sample::become(SamplePlayer player, int levelID) {
+    // The story begins in the snow.
+    if (player == SamplePlayer::Newcomer && levelID <= UserData::kInitUnlockedLevelID)
+        return user()->setLastMainSceneType(MainSceneType::SnowRoom);
+    const bool isVeteran = player == SamplePlayer::Veteran;
+    const bool isRegular = player == SamplePlayer::Regular;
+    reachLevel(std::max(levelID, isVeteran ? user()->getTotalShowLevelNum() : isRegular ? kEverythingOpenLevel : 0));
+    skipIntroductions();
+    for (const char* reward : kBelongings) own(Reward::create(std::string(reward)));
+
+    user()->getMergeData()->getCastleData()->forceToOpen();
     user()->getMergeData()->getGardenData()->checkOpen();
-    user()->getSnowItemData()->checkOpen();
+    if (!user()->getSnowItemData()->checkOpen()) user()->getSnowItemData()->forceToOpen();
     furnishAll(StoryBuildingType::Snow);
     if (isVeteran) {
         furnishAll(StoryBuildingType::Main);

@@ -21,10 +21,14 @@ enum class SamplePlayer {
 // "newcomer", "regular" or "veteran".
 std::optional<SamplePlayer> samplePlayerNamed(std::string_view name);
 
+// The next level of the player whose files the game has found. They stay as they are. 0 before the first win.
+int savedLevel();
+
 // All of these change the data of a new player, and leave the saving to the caller.
 namespace sample {
 
-void become(SamplePlayer player);
+// With a level, the player has come at least that far.
+void become(SamplePlayer player, int levelID = 0);
 // Unlocks the levels up to this one, without playing them.
 void reachLevel(int levelID);
 // Every slot is built and has its first skin, the story is told and the reward taken.

@@ -38,6 +38,12 @@ protected:
         return pictures;
     }
 
+    static std::string contentOf(const std::string& folder) {
+        std::string content;
+        for (const std::string& file : Files::list(folder)) content += Files::readText(folder + file);
+        return content;
+    }
+
     std::string fileOf(int frame) const { return sandbox.path() + std::to_string(frame) + ".png"; }
 
     Sandbox sandbox;
@@ -77,9 +83,7 @@ TEST_F(ProgramTest, StartsAtTheDateAskedForAndKeepsItsFilesInTheFolder) {
     auto filesAfter = [this](const std::string& name, const std::string& date) {
         const std::string folder = sandbox.path() + name + '/';
         EXPECT_EQ(run("--frames 70 --seed 7 --saves " + folder + " --date '" + date + "'"), 0);
-        std::string content;
-        for (const std::string& file : Files::list(folder)) content += Files::readText(folder + file);
-        return content;
+        return contentOf(folder);
     };
     const std::string first = filesAfter("first", "2025-12-24 18:00");
     EXPECT_FALSE(first.empty());
@@ -94,6 +98,25 @@ TEST_F(ProgramTest, ASamplePlayerLeavesTheUsersProgressAlone) {
     const std::string kept = "--frames 70 --player regular --saves " + sandbox.path() + "kept";
     EXPECT_EQ(run(kept), 0) << Files::readText(output());
     EXPECT_EQ(run(kept), 1);
+}
+
+TEST_F(ProgramTest, ALevelIsPlayedByItsPlayerOnlyWhenItIsTheNext) {
+    // The home screen, which comes for a moment, notes the visit.
+    const std::string level = "--frames 95 --level ";
+    EXPECT_EQ(run(level + "14"), 0) << Files::readText(output());
+    EXPECT_TRUE(Files::list(sandbox.path() + "oakhallow/saves").empty());
+
+    const std::string folder = sandbox.path() + "kept/";
+    const std::string inFolder = " --saves " + folder;
+    EXPECT_EQ(run(level + "14" + inFolder), 0) << Files::readText(output());
+    const std::string before = contentOf(folder);
+    EXPECT_FALSE(before.empty());
+    for (const char* other : {"7", "15"}) {
+        EXPECT_EQ(run(level + other + inFolder), 0) << Files::readText(output());
+        EXPECT_TRUE(contentOf(folder) == before) << other;
+    }
+    EXPECT_EQ(run(level + "14" + inFolder), 0) << Files::readText(output());
+    EXPECT_FALSE(contentOf(folder) == before);
 }
 
 TEST_F(ProgramTest, RefusesWhatItDoesNotUnderstand) {

@@ -1,8 +1,10 @@
 #include "desktop/SamplePlayer.h"
 
+#include "puzzle/model/play/GameData.h"
 #include "rooms/model/RoomData.h"
 #include "rooms/model/StoryData.h"
 #include "tests/support/PlayerTest.h"
+#include "tests/support/home/Newcomer.h"
 
 using SamplePlayers = PlayerTest;
 
@@ -21,4 +23,18 @@ TEST_F(SamplePlayers, TheVeteranHasNothingLeftButTheTreasureChallenge) {
     EXPECT_TRUE(user()->isCompletedAllMainLevels());
     EXPECT_TRUE(user()->getCurrentRoomData()->isCompleteReal());
     EXPECT_EQ(user()->getMainNextRoomData(), nullptr);
+}
+
+// Through the level, its tutorial and whatever turns up at home.
+TEST(SampleLevel, LeadsOnToTheLevelsAfterIt) {
+    for (const int level : {1, 7, 14}) {
+        SCOPED_TRACE(level);
+        Game game;
+        game.prepare([=] { sample::become(SamplePlayer::Newcomer, level); });
+        game.start();
+        Bot(game).enter(GameData::create(level, nullptr));
+        Newcomer player(game);
+        for (int acts = 0; acts < 400 && user()->getUnlockedLevelID() < level + 2; ++acts) player.act();
+        EXPECT_EQ(user()->getUnlockedLevelID(), level + 2) << onScreen::describe();
+    }
 }
