@@ -171,6 +171,19 @@ TEST_F(MapGuide, WelcomesAPlayerBackWithABoxForEverySecondLevel) {
     EXPECT_EQ(countOf("B1"), 1);
 }
 
+TEST_F(MapGuide, PointsAtPlayOnceThatIsBackFromTheStory) {
+    prepareFor({GuideScene::StartLevel}, 1, [] {
+        sample::reachLevel(UserData::kInitUnlockedLevelID);
+        user()->getDialogData()->setIsDialogGardenComplete(false);
+    });
+    start();
+    await<DialogLayer>();
+    until([this] { return tapAt({150, 215}), find<GuideBase>(); }, "the tutorial");
+    awaitStep("5_1");
+    tapButton(MainMenuItemType::Play);
+    await<LevelBeginAlert>();
+}
+
 TEST_F(MapGuide, LeadsFromTheStarToTheFirstBuilding) {
     followStarToBuildTip();
     tap("Common.Build");

@@ -158,7 +158,9 @@ void MainTaskGuideMap::dialogCompleted(DialogScene scene) {
     home->getBar()->showItems();
     if (scene == DialogScene::Garden && isBeforeFirstLevel()) return startFirstLevel();
     dropDialog();
-    scene == DialogScene::OldGarden && !hasRoomsFirst() ? giveGardenReward() : run();
+    if (scene == DialogScene::OldGarden && !hasRoomsFirst()) return giveGardenReward();
+    // What comes next may take a button of the bar, which is still on its way back.
+    showPreparedGuide(kBarReturnTime);
 }
 
 void MainTaskGuideMap::giveGardenReward() {
