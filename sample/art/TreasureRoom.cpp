@@ -1,5 +1,5 @@
 #include "events/EventSkeletons.h"
-#include "sample/art/Art.h"
+#include "sample/art/PrizeBox.h"
 
 // The room of the treasure challenge, and its cup.
 namespace {
@@ -68,24 +68,13 @@ void addRoom(Content& content) {
     sheet.add("TreasureRoomLayer/TreasureProgressBG.png", {76, 344}, barTrack());
 
     // The skeleton numbers the boxes in another order than the room.
-    Skeleton& opening = content.skeleton(EventSkeletons::TreasureChallengeRewardAni);
-    opening.moves("Fly", motion::still()).moves("Open", motion::charge().with(Motion::Sparkle::Burst).lasting(1.04f));
-    // The lid is up before the prizes come out.
-    constexpr float kOpens = 0.7f;
-    opening.part("light")
-        .moves("Open", {.opacity = {{0, 0}, {kOpens, 0}, {1, 1}}})
-        .moves("Idle", motion::turn())
-        .add({1100, 1100}, rays())
-        .in("Open Idle Disappear");
-    opening.part("closed").moves("Open", {.opacity = {{0, 1, Motion::Ease::Step}, {kOpens, 0}}});
-    opening.part("open").moves("Open", {.opacity = {{0, 0, Motion::Ease::Step}, {kOpens, 1}}});
+    Skeleton& opening = prizeBox(content, EventSkeletons::TreasureChallengeRewardAni);
     int skin = 0;
     for (const char* skeletonSkin : {"3", "1", "2", "4"}) {
         const Tone& wood = kWoods[skin++];
         sheet.add(numbered("TreasureRoomLayer/Treasure", skin, ".png"), kBoxSize, thing::chest(wood));
         sheet.add(numbered("TreasureRoomLayer/TreasureMask", skin, ".png"), {560, 520}, light(kYellow.light));
-        opening.part("closed").add(kBoxSize, thing::chest(wood)).skin(skeletonSkin).in("Fly Open");
-        opening.part("open").add(kBoxSize, thing::openChest(wood)).skin(skeletonSkin).in("Open Idle Disappear");
+        addChest(opening, kBoxSize, thing::chest(wood), thing::openChest(wood), skeletonSkin);
     }
     Skeleton& glow =
         content.skeleton(EventSkeletons::TreasureRoomBoxAni).moves("*", motion::still().lasting(8)).reach(0);
