@@ -60,7 +60,7 @@ void addCountdown(Content& content) {
     sheet.clockDigits("TreasureCountdown/TimeNum2/", 54, {rgb(0xae420e)});
     sheet.clockDigits("TreasureCountdown/TimeNum3/", 46, {kLight, rgb(0x3811b0)});
     sheet.clockDigits("TreasureCountdown/TimeNum4/", 46, {rgb(0x00a2ff), rgb(0x281462)});
-    sheet.clockDigits("TreasureCountdown/TimeNum5/", 36, {kLight, rgb(0xd41ba6)});
+    sheet.clockDigits("TreasureCountdown/TimeNum5/", 36, {kLight});
     sheet.clockDigits("TreasureCountdown/TimeNum6/", 34, {kLight, rgb(0x9e5011)});
     sheet.clockDigits("TreasureCountdown/TimeNum7/", 46, {kLight, rgb(0x116715)});
     sheet.clockDigits("TreasureCountdown/TimeNum8/", 54, {rgb(0x8d422e)});
