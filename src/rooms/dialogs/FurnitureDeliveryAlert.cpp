@@ -11,6 +11,8 @@
 #include "engine/controls/Menu.h"
 #include "rooms/model/SkinDataQN.h"
 #include "store/coins/CoinStoreAlert.h"
+#include "ui/home/HomeBar.h"
+#include "ui/home/HomeScreen.h"
 #include "ui/words/VideoFlow.h"
 #include "ui/words/Words.h"
 
@@ -126,6 +128,12 @@ void FurnitureDeliveryAlert::updateVideoStatus() {
     watchItem->setVisible(isOffered);
     watchItem->setEnabled(isReady);
     retryItem->setVisible(!isOffered);
+}
+
+// An order that has come late sends the lone counter away from behind the store.
+void FurnitureDeliveryAlert::playEntrance() {
+    const auto* home = dynamic_cast<HomeScreen*>(getParent());
+    if (home && !home->isGuiding()) HomeBar::notifyShowItemsOnlyCoin();
 }
 
 void FurnitureDeliveryAlert::close() {

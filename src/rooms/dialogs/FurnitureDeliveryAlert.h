@@ -20,6 +20,9 @@ public:
     SkinDataQN* getSkinData() const { return skinData; }
     void close() override;
 
+protected:
+    void playEntrance() override;
+
 private:
     void addInfo();
     void addExpressButton();

@@ -25,6 +25,7 @@
 #include "rooms/view/SkinSelectorItem.h"
 #include "rooms/view/SlotBuildItem.h"
 #include "rooms/view/SlotIconItem.h"
+#include "store/PayResultAlert.h"
 #include "store/coins/CoinStoreAlert.h"
 #include "store/goldpass/GoldPassClaimAlert.h"
 #include "tests/support/Existing.h"
@@ -251,6 +252,28 @@ TEST_F(FurnishingTest, DeliversByExpressToWhoeverHasTheCoinsButNoVideo) {
     start();
     EXPECT_EQ(slot(kRug)->getRealSelectSkinID(), 3);
     EXPECT_EQ(coins(), 1);
+}
+
+TEST_F(FurnishingTest, ShowsTheCounterBehindADeliveryAlsoAfterALateOrder) {
+    startAtRug(0);
+    chooseSkin(3);
+    await<FurnitureDeliveryAlert>();
+    tap("Common.Express");
+    await<CoinStoreAlert>();
+    pressBack();
+    awaitGone<CoinStoreAlert>();
+    IAPCallback::purchaseCompleted({IAPTransaction::create("late", 311)});
+    tap("Common.Express");
+    await<PayResultAlert>();
+    tap("Common.OK");
+    awaitGone<PayResultAlert>();
+    await<CoinStoreAlert>();
+    pressBack();
+    awaitGone<CoinStoreAlert>();
+    await<FurnitureDeliveryAlert>();
+    seconds(1);
+    EXPECT_TRUE(find<MainCoinItem>());
+    draw("Rooms.LateOrder");
 }
 
 TEST_F(FurnishingTest, ShowsTheCounterToTheCoinsOfAGoldPassThatIsBoughtForADelivery) {
