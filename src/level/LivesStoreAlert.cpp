@@ -26,6 +26,7 @@
 #include "ui/animation/Figures.h"
 #include "ui/buttons/MainItemReminderNode.h"
 #include "ui/home/HomeBar.h"
+#include "ui/places/Places.h"
 #include "ui/time/ClockText.h"
 #include "ui/words/PriceTag.h"
 #include "ui/words/Skeletons.h"
@@ -136,6 +137,7 @@ bool LivesStoreAlert::init(Source from) {
                                    .failure = PurchaseFlow::Failure::Pushed,
                                    .pricesChanged = [this] { price->setProduct(unlimitedProduct()); },
                                });
+    listen(this, MainLivesItem::kEventLivesChanged, [this] { updateLives(); });
     updateLives();
     updateVideoStatus();
     return true;
@@ -366,9 +368,21 @@ void LivesStoreAlert::showRewardAlert(const RefVector<Reward>& rewards, int quan
     if (isMoving()) return alert->showInNode(getParent());
     hiddenByPush = true;
     alert->setParentAlert(this);
-    alert->collectCallback = [this](RewardsAlert* rewards) { backFromRewardAlert(rewards); };
+    Node* heart = lives()->isFullReal() ? nullptr : markHeart();
+    alert->collectCallback = [this, heart](RewardsAlert* rewards) {
+        if (heart) heart->removeFromParent();
+        backFromRewardAlert(rewards);
+    };
     alert->showInNode(getParent());
     dismiss();
+}
+
+// The store is back by the time that the lives land, and its heart counts them.
+Node* LivesStoreAlert::markHeart() {
+    Node* heart = put(getParent(), group());
+    heart->setPosition(getParent()->toNode(container->toWorld(largeLifeSprite->getPosition())));
+    markPlace(heart, Place::Lives);
+    return heart;
 }
 
 void LivesStoreAlert::backFromRewardAlert(RewardsAlert* rewards) {

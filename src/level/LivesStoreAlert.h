@@ -60,6 +60,7 @@ private:
     void playAction();
     void rewardWithAdVideoCompleted();
     void showRewardAlert(const RefVector<Reward>& rewards, int quantity);
+    Node* markHeart();
 
     Source source = Source::None;
     VideoFlow* video = nullptr;
