@@ -30,7 +30,7 @@ constexpr Size kHintSize(171 + 2 * kHintEnd, 130);
 // is a little brighter or weaker than the others: the outline glows like embers. The last is gone with the hint.
 const Settings kHintGlow = {{"additive", 1},  {"follows", 1},    {"limit", 20},        {"rate", 9},
                             {"duration", -1}, {"life", 0.7f},    {"lifeSpread", 0.1f}, {"size", kHintSize.width},
-                            {"red", 0},       {"green", 0},      {"blue", 0},          {"alphaSpread", 100},
+                            {"red", 0},       {"green", 0},      {"blue", 0},          {"alphaSpread", 60},
                             {"endRed", 255},  {"endGreen", 255}, {"endBlue", 255},     {"endAlpha", 0}};
 
 void drawHintLight(Canvas& canvas) {
