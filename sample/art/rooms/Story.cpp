@@ -6,10 +6,11 @@ namespace {
 // By the feelings of the configuration, from 1.
 constexpr Mood kFeelings[] = {Mood::Smiling, Mood::Laughing, Mood::Surprised, Mood::Sad, Mood::Thinking, Mood::Winking};
 
+// Sun and flag stand below the dialogue's upper bar.
 void drawOutside(Canvas& canvas) {
-    canvas.draw(landscape(Sky::Day), Vec2(), {canvas.width(), canvas.height()});
+    canvas.draw(landscape(Sky::Day, Vec2(-56, 19)), Vec2(), {canvas.width(), canvas.height()});
     canvas.fill(outline({{250, -420}, {450, -420}, {900, -1100}, {-300, -1100}}), {kSand.light, kSand.base});
-    canvas.draw(castle(), {350, 90}, 1250);
+    canvas.draw(castle(), {350, 30}, 1100);
     for (const Vec2& place : {Vec2(-520, -180), {1240, -170}}) canvas.draw(tree(), place, 560);
     for (const Vec2& place : {Vec2(-130, -440), {830, -440}}) canvas.draw(bush(), place, 280);
 }
