@@ -21,10 +21,10 @@ constexpr Size kBombSize(180, 180);
 constexpr float kPairSize = 1.9f;
 constexpr float kMergedSize = kPairSize / 1.36f;
 
-// Gems have just met where the bomb comes up, so it is in sight at once.
+// Gems have just met where the bomb comes up, so it is in sight at once, and about as large as they were.
 const Motion kCombining{
     .seconds = 0.3f,
-    .scale = {{0, {0.6f, 0.6f}, Out}, {0.45f, {1.12f, 1.12f}}, {0.75f, {0.96f, 0.96f}}, {1, {1, 1}}},
+    .scale = {{0, {0.85f, 0.85f}, Out}, {0.45f, {1.12f, 1.12f}}, {0.75f, {0.96f, 0.96f}}, {1, {1, 1}}},
     .sparkle = Sparkle::Burst};
 
 Motion lasting(float seconds, Sparkle sparkle = Sparkle::None) {
