@@ -8,12 +8,11 @@ namespace {
 
 using namespace BoardSkeletons;
 
-Drawing doghouse(bool hasDog) {
-    return icon([=](Canvas& canvas) {
+Drawing doghouse() {
+    return icon([](Canvas& canvas) {
         canvas.thing(outline({{-35, -42}, {35, -42}, {35, 10}, {0, 36}, {-35, 10}}, 3), kCream, 5);
         canvas.hollow(box({0, -22}, 48, 70, 24) & above(-42), kNight);
         canvas.thing(path({{-41, 10}, {0, 39}, {41, 10}}, 7), kRed, 5);
-        if (hasDog) canvas.draw(dog(), {0, -17}, 64);
     });
 }
 
@@ -27,16 +26,22 @@ Drawing fence(int level) {
 }
 
 void addDoghouses(Board& board) {
-    board.element("Doghouse", doghouse(false));
+    using enum Motion::Ease;
+    board.element("Doghouse", doghouse());
     for (int level = 2; level <= 5; ++level) board.element(named("HousePiece", level), fence(level));
     board.goal(GoalID::Doghouse, dog());
     Skeleton& house = board.content.skeleton(BoxDog)
                           .moves("*Wait", motion::breathe())
                           .moves("*Match *Back", motion::shake().lasting(0.5f));
-    house.add(kOneTile, doghouse(true)).at({6, 8});
-    house.add(kOneTile, doghouse(false)).in("*Match").at({6, 8});
-    // It sets out from where it has looked out of its house.
-    house.moves("BoxDogCollect", motion::sway().lasting(0.5f)).add({110, 110}, dog()).in("BoxDogCollect").at({0, -25});
+    constexpr const char* kInHouse = "*Wait *Match *Back";
+    house.add(kOneTile, doghouse()).in(kInHouse).at({6, 8});
+    // It disappears into its house and comes out of one, and sets out for the goals from where it has looked out.
+    Skeleton::Part& figure = house.part("dog").at({6, -20});
+    figure.moves("*Match", {.scale = {{0, {1, 1}, In}, {0.4f, {0.5f, 0.5f}}}, .opacity = {{0.15f, 1}, {0.4f, 0}}});
+    figure.moves("*Back", {.scale = {{0, {0.5f, 0.5f}, Out}, {0.4f, {1, 1}}}, .opacity = {{0, 0}, {0.25f, 1}}});
+    figure.add({104, 104}, dog()).in(kInHouse);
+    figure.add({110, 110}, dog()).in("BoxDogCollect").at({-6, -8});
+    house.moves("BoxDogCollect", motion::sway().lasting(0.5f));
     board.breaks(BoxDogClearNew, "*", splinter(kRed));
     board.breaks(BoxDogPieceNew, "*", splinter(kWood));
 }
