@@ -175,7 +175,10 @@ void addSingleBomb(Board& board) {
     single.part("wake").additive().add({110, 190}, light(faded(kPink.light, 0.8f))).in("*Fly").at({0, -50});
     single.part("body").moves("*Fly", flapping);
     single.add(kBombSize, kSingleBomb).in("*Wait *Fly Combine").at({0, 16});
-    single.moves("BombSingleFire BombSingleHit", motion::wave().lasting(0.4f).with(Sparkle::Burst)).sparks(kPink);
+    // About as large as the butterfly that comes or goes.
+    const Motion ring{
+        .scale = {{0, {0.4f, 0.4f}, Out}, {1, {1, 1}}}, .opacity = {{0.4f, 1}, {1, 0}}, .sparkle = Sparkle::Burst};
+    single.moves("BombSingleFire BombSingleHit", ring.lasting(0.4f)).sparks(kPink);
     single.part("ring").additive().add({330, 330}, halo(kPink.light)).in("BombSingleFire BombSingleHit");
     board.content.skeleton(BombSingleSingleAni)
         .moves("*", motion::wave().lasting(0.6f).with(Sparkle::Burst))
