@@ -24,7 +24,8 @@ void FollowNode::startWithTarget(Node* node) {
 }
 
 void FollowNode::step(float) {
-    if (!target || !target->getParent()) return;
+    // Out of the scene the followed node has no place that could be told.
+    if (isDone() || !target->getParent()) return;
     const Vec2 point = locate(Vec2());
     smoothTurn ? swingOut(point) : target->setPosition(point + followOffset);
 }

@@ -117,5 +117,5 @@ void SingleFlights::addTail(BombNode* flyer, float wait, float time) const {
     tail->setVisible(false);
     tail->setOpacity(0);
     tail->runAction(sequence({delay(wait + kTurnTime), show(), fadeIn(kTailFadeTime)}));
-    tail->runAction(sequence({delay(wait + time), removeSelf()}));
+    tail->runAction(sequence({delay(wait + time + kTailFadeTime), removeSelf()}));
 }
