@@ -156,7 +156,8 @@ void MergeBuildSlot::doHideAnim() {
     if (const MergeBuildSkinAnimationCfg* animation = getAnimationCfg()) {
         const SkinDisplayID display = animation->getDisplayID();
         if (display == SkinDisplayID::Together || display == SkinDisplayID::StaggeredWithSpines) playSpines(Step::Hide);
-        if (display == SkinDisplayID::Staggered || display == SkinDisplayID::StaggeredWithSpines) playSpriteActions();
+        if (display == SkinDisplayID::Staggered || display == SkinDisplayID::StaggeredWithSpines)
+            playSpriteActions(Step::Hide);
     }
     if (!isDoingAnim()) tell(hideCallback, this);
 }
@@ -167,7 +168,8 @@ void MergeBuildSlot::doShowAnim() {
         showAllItems();
         const SkinDisplayID display = animation->getDisplayID();
         if (display == SkinDisplayID::Together || display == SkinDisplayID::StaggeredWithSpines) playSpines(Step::Show);
-        if (display == SkinDisplayID::Staggered || display == SkinDisplayID::StaggeredWithSpines) playSpriteActions();
+        if (display == SkinDisplayID::Staggered || display == SkinDisplayID::StaggeredWithSpines)
+            playSpriteActions(Step::Show);
         if (display == SkinDisplayID::Together) {
             for (const auto& [id, sprite] : skinItemSprite) play(sprite, fadeIn(kSkinFadeTime), Step::Either);
         }
@@ -191,15 +193,20 @@ void MergeBuildSlot::playSpines(Step step) {
     }
 }
 
-// The same actions serve to hide a ruin and to show what is built. An item without one only takes its turn.
-void MergeBuildSlot::playSpriteActions() {
+// The same actions serve to hide a ruin and to show what is built. An item without one only takes its turn. What is
+// built is not seen before its own: most actions let a picture pop up out of nothing.
+void MergeBuildSlot::playSpriteActions(Step step) {
     const MergeBuildSkinAnimationCfg* animation = getAnimationCfg();
     const auto& actions = animation->getSpriteActions();
     Stagger stagger;
     for (int id : animation->getSpriteActionIndex()) {
         const auto turn = stagger.next(actions.contains(id) ? actions.at(id) : StorySpriteAction::None);
         Sprite* sprite = skinItemSprite.get(id);
-        if (turn && sprite) play(sprite, turn->of(sprite), Step::Either);
+        if (!turn || !sprite) continue;
+        sprite->setVisible(step == Step::Hide);
+        IntervalAction* action =
+            StoryUtil::getStorySpriteAction(turn->action, sprite->getScaleX(), sprite->getScaleY());
+        play(sprite, sequence({delay(turn->wait), show(), action}), Step::Either);
     }
 }
 

@@ -79,7 +79,7 @@ private:
     void setItemsVisible(bool visible);
 
     void playSpines(Step step);
-    void playSpriteActions();
+    void playSpriteActions(Step step);
     void play(Node* picture, FiniteAction* action, Step step);
     void changeLocalZOrderForNode(Node* picture, bool settled);
     // Answers when it has gone.

@@ -1,4 +1,6 @@
 #include "engine/render/Sprite.h"
+#include "framework/core/json/QNJson.h"
+#include "framework/core/json/QNJsonObject.h"
 #include "merge/dialogs/rewards/MergeBuildRewardAlert.h"
 #include "merge/effects/MergeBuildController.h"
 #include "merge/effects/MergeBuildSlot.h"
@@ -34,10 +36,11 @@ protected:
         view()->buildCompleteCallback = [this](MergeBuildSlotData* built) { reported.push_back(built->getSlotID()); };
     }
 
-    // In the place of what the sample shows the slot's new pictures with.
-    static void setShow(int slot, const std::map<int, StorySpriteAction>& actions) {
-        const auto* cfg = MergeBuildSlot::findSkinCfg(building()->getSlotData(slot), building()->getSelectedSkin());
-        const_cast<std::map<int, StorySpriteAction>&>(cfg->getSkinAnimationCfg()->getSpriteActions()) = actions;
+    // How the slot's pictures come or go in that skin, in the place of the sample's way.
+    static void setInvocation(int slot, MergeBuildSkinData* skin, const char* json) {
+        const auto* cfg = MergeBuildSlot::findSkinCfg(building()->getSlotData(slot), skin);
+        *cfg->getSkinAnimationCfg() =
+            MergeBuildSkinAnimationCfg(quarn2d::QNJson::parseJson(json, false)->dictionaryValue());
     }
     void awaitShow(int slot) {
         until([=] { return pictureOf(slot)->isVisible(); }, "the ruin to go");
@@ -79,14 +82,16 @@ TEST_F(MergeBuild, TheHammerTurnsStarsIntoABuildingThatProduces) {
 
 TEST_F(MergeBuild, NewPicturesComeInTurnAndASecondRequestIsIgnored) {
     startBefore(3);
-    setShow(3, {{1, StorySpriteAction::NormalShow}, {2, StorySpriteAction::GoodsShow}});
+    setInvocation(3, building()->getSelectedSkin(), R"({"DisplayType": 1, "Actions": "1,12,2,1"})");
     const RefPtr<Sprite> ruin = pictureOf(3);
     view()->buildSlot(building()->getSlotData(3));
     view()->buildSlot(building()->getSlotData(4));
     awaitShow(3);
     seconds(0.15);
     EXPECT_EQ(pictureOf(3, 1)->getRunningActionCount(), 0);
-    EXPECT_EQ(pictureOf(3, 2)->getRunningActionCount(), 1);
+    EXPECT_FALSE(pictureOf(3, 2)->isVisible());
+    until([] { return pictureOf(3, 2)->isVisible(); }, "the second picture");
+    EXPECT_LT(pictureOf(3, 2)->getOpacity(), 100);
     EXPECT_TRUE(reported.empty());
     seconds(3);
     EXPECT_EQ(reported, std::vector{3});
@@ -95,19 +100,28 @@ TEST_F(MergeBuild, NewPicturesComeInTurnAndASecondRequestIsIgnored) {
 }
 
 TEST_F(MergeBuild, ASkeletonLeavesWithItsRuinAndAnotherComesWithTheBuilding) {
-    startBefore(4);
     const auto bush = [] { return view()->getBuildSlot(4)->getSkinItemSpine().get(2); };
-    const RefPtr<Node> withered = bush();
-    ASSERT_TRUE(withered && pictureOf(4));
-    bringToMiddle(middleOf(pictureOf(4)));
-    draw("MergeBuild.Ruin");
-    view()->buildSlot(building()->getSlotData(4));
-    until([this] { return !reported.empty(); }, "the pavilion");
-    seconds(1);
-    draw("MergeBuild.Pavilion");
-    EXPECT_EQ(reported, std::vector{4});
-    EXPECT_FALSE(withered->getParent());
-    EXPECT_TRUE(bush()->isShown() && pictureOf(4)->isShown());
+    for (const bool isAlone : {false, true}) {
+        SCOPED_TRACE(isAlone ? "the pavilion has no actions" : "the pavilion moves as well");
+        startBefore(4);
+        if (isAlone) {
+            for (MergeBuildSkinData* skin : {building()->getOldSkin(), building()->getSelectedSkin()})
+                setInvocation(4, skin, "{}");
+        }
+        const RefPtr<Node> withered = bush();
+        ASSERT_TRUE(withered && pictureOf(4));
+        bringToMiddle(middleOf(pictureOf(4)));
+        draw("MergeBuild.Ruin");
+        view()->buildSlot(building()->getSlotData(4));
+        until([this] { return !reported.empty(); }, "the pavilion");
+        seconds(1);
+        draw("MergeBuild.Pavilion");
+        EXPECT_EQ(reported, std::vector{4});
+        EXPECT_FALSE(withered->getParent());
+        EXPECT_TRUE(bush()->isShown() && pictureOf(4)->isShown());
+        startOver();
+        reported.clear();
+    }
 }
 
 TEST_F(MergeBuild, WaitsForThePicturesOfOtherSlotsThatMakeWay) {
@@ -130,7 +144,7 @@ TEST_F(MergeBuild, WaitsForThePicturesOfOtherSlotsThatMakeWay) {
 
 TEST_F(MergeBuild, EndsAlthoughAnActionIsUnknownOrMissing) {
     startBefore(3);
-    setShow(3, {{1, StorySpriteAction{77}}});
+    setInvocation(3, building()->getSelectedSkin(), R"({"DisplayType": 1, "Actions": "1,77,2,0"})");
     view()->buildSlot(building()->getSlotData(3));
     awaitShow(3);
     seconds(0.5);
