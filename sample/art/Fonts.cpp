@@ -41,7 +41,7 @@ void addFonts(Content& content) {
     content.font("BMFont/StorePriceBigFont", 104, kPriceInk);
     content.font("BMFont/StorePriceGrayFont", 80, kOnGrey);
     content.font("BMFont/StorePriceDeleteFont", 52, kFormerOnGreen);
-    content.font("BMFont/StorePriceDeleteBigFont", 66, kFormerOnGreen);
+    content.font("BMFont/StorePriceDeleteBigFont", 54, kFormerOnGreen);
     content.font("BMFont/StorePriceDeleteGrayFont", 52, kOnGrey);
     content.font("BMFont/ChristmasGiftFont", 64, {kWhite, kRed.deep});
     content.font("BMFont/ChristmasGiftDeleteFont", 48, {kCream, kBrown.base});
