@@ -171,8 +171,8 @@ void addSingleBomb(Board& board) {
                           .scale = {{0, {1, 1}, Out}, {0.25f, {0.7f, 1}}, {0.75f, {1.35f, 1}, In}, {1, {1, 1}}}};
     Skeleton& single = board.skeleton(BombSingleAni).reach(300);
     single.moves("*Wait", resting).moves("*Fly", lasting(flapping.seconds)).moves("Combine", kCombining);
-    // The trail begins a little behind it, in this light.
-    single.part("wake").additive().add({110, 190}, light(faded(kPink.light, 0.8f))).in("*Fly").at({0, -50});
+    // The trail ends a little behind it, in the middle of this light.
+    single.part("wake").additive().add({140, 160}, light(faded(kPink.light, 0.8f))).in("*Fly").at({0, -68});
     single.part("body").moves("*Fly", flapping);
     single.add(kBombSize, kSingleBomb).in("*Wait *Fly Combine").at({0, 16});
     // About as large as the butterfly that comes or goes.
