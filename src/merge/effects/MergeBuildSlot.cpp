@@ -31,6 +31,12 @@ std::string itemName(int map, int land, int slot, int skin, int item) {
     return "MergeSkin" + landName(map, land) + "_" + std::to_string(slot) + "_" + std::to_string(skin) + "-" +
            std::to_string(item);
 }
+
+// Such a picture is not seen before its turn. All others stand there until they leave.
+bool popsUp(StorySpriteAction action) {
+    using enum StorySpriteAction;
+    return action != None && action != BoxHide && action != BuildingHide && action != NormalHide;
+}
 }
 
 MergeBuildSlotSkinCfg* MergeBuildSlot::findSkinCfg(const MergeBuildSlotData* slot, const MergeBuildSkinData* skin) {
@@ -193,8 +199,7 @@ void MergeBuildSlot::playSpines(Step step) {
     }
 }
 
-// The same actions serve to hide a ruin and to show what is built. An item without one only takes its turn. What is
-// built is not seen before its own: most actions let a picture pop up out of nothing.
+// The same actions serve to hide a ruin and to show what is built. An item without one only takes its turn.
 void MergeBuildSlot::playSpriteActions(Step step) {
     const MergeBuildSkinAnimationCfg* animation = getAnimationCfg();
     const auto& actions = animation->getSpriteActions();
@@ -203,7 +208,7 @@ void MergeBuildSlot::playSpriteActions(Step step) {
         const auto turn = stagger.next(actions.contains(id) ? actions.at(id) : StorySpriteAction::None);
         Sprite* sprite = skinItemSprite.get(id);
         if (!turn || !sprite) continue;
-        sprite->setVisible(step == Step::Hide);
+        if (step == Step::Show && popsUp(turn->action)) sprite->setVisible(false);
         IntervalAction* action =
             StoryUtil::getStorySpriteAction(turn->action, sprite->getScaleX(), sprite->getScaleY());
         play(sprite, sequence({delay(turn->wait), show(), action}), Step::Either);

@@ -99,6 +99,17 @@ TEST_F(MergeBuild, NewPicturesComeInTurnAndASecondRequestIsIgnored) {
     EXPECT_EQ(view()->getBuildSlot(4)->getSkinData(), building()->getOldSkin());
 }
 
+TEST_F(MergeBuild, WhatLeavesAsTheBuildingComesIsSeenUntilThen) {
+    startBefore(3);
+    setInvocation(3, building()->getSelectedSkin(), R"({"DisplayType": 1, "Actions": "1,1,2,11"})");
+    view()->buildSlot(building()->getSlotData(3));
+    awaitShow(3);
+    EXPECT_TRUE(pictureOf(3, 2)->isShown());
+    seconds(1);
+    EXPECT_TRUE(pictureOf(3, 1)->isShown());
+    EXPECT_EQ(pictureOf(3, 2)->getOpacity(), 0);
+}
+
 TEST_F(MergeBuild, ASkeletonLeavesWithItsRuinAndAnotherComesWithTheBuilding) {
     const auto bush = [] { return view()->getBuildSlot(4)->getSkinItemSpine().get(2); };
     for (const bool isAlone : {false, true}) {
