@@ -72,7 +72,7 @@ void addCoupons(Content& content) {
     sheet.add("CouponCountdown/Clock.png", {72, 72}, thing::stopwatch(kOrange));
     sheet.add("CouponCountdown/PercentBG.png", {170, 78}, tag(kRed));
     sheet.digits("CouponCountdown/PercentNum/", 62, {kWhite, kRed.deep});
-    sheet.digits("CouponCountdown/PercentNum2/", 38, {kWhite, kRed.deep});
+    sheet.digits("CouponCountdown/PercentNum2/", 36, {kWhite, kRed.deep});
     sheet.clockDigits("CouponCountdown/TimeNum/", 54, {rgb(0xc54a00)});
     sheet.digits("CouponCountdown/OriginNum/", 48, {kWhite, kNight.base});
     sheet.add("CouponCountdown/CoinLine1.png", {140, 34}, turned(-9, at({}, {136, 6}, flat(kRed.base, 3))));
