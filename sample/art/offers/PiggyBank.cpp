@@ -126,11 +126,8 @@ void addOpening(Content& content, const Stage& stage) {
     Skeleton::Part& body = bank.part("piggy").at(kMiddle).moves("Break*", cracking);
     body.add({stage.side, stage.side}, piggy(stage, false));
     body.add({stage.side, stage.side}, piggy(stage, true)).in("*Full");
-    bank.part("spilled")
-        .at({0, -290})
-        .moves("Break*", spilling)
-        .add({980, 300}, at({-340, 0}, {290, 290}, thing::coins(5)) + at({335, -15}, {260, 260}, thing::coins(4)))
-        .in("Break*");
+    bank.part("left").at({-340, -290}).moves("Break*", spilling).add({290, 290}, thing::coins(5)).in("Break*");
+    bank.part("right").at({335, -305}).moves("Break*", spilling).add({260, 260}, thing::coins(4)).in("Break*");
 }
 
 void addPiggyBank(Content& content) {
