@@ -24,7 +24,7 @@ void addGoldPass(Content& content) {
                         patterned(kPurple, sign::crown(), 56) +
                             at({0, 440 * scale}, Size(420, 330) * scale, turned(-8, pass())) +
                             at({0, -60 * scale}, Size(540, 440) * scale, well(kCream)) +
-                            at({0, -345 * scale}, Size(260, 170) * scale, thing::coins(5)) +
+                            at({0, -349 * scale}, Size(220, 122) * scale, thing::coins(5)) +
                             at({0, 231 * scale}, {size.width, 130 * scale}, banner(kOrange)));
     };
     card("GoldPass/Card1.webp", {640, 1320}, 1);
@@ -33,12 +33,14 @@ void addGoldPass(Content& content) {
     Sheet& common = content.sheet("GoldPass/GoldPassCommon");
     common.add("GoldPassCommon/Coin.png", {110, 110}, thing::coin());
     common.add("GoldPassCommon/DiscountBG.png", {370, 370}, seal(kRed));
+    // Its texts are yellow, and stand a little to the left.
+    const Drawing note = panel(darker(kRed));
     Sheet& dialog = content.sheet("GoldPass/GoldPassAlert");
     dialog.add("GoldPassAlert/Close.png", {140, 140}, closeButton());
-    dialog.add("GoldPassAlert/HintBG.png", {630, 190}, panel(kRed));
+    dialog.add("GoldPassAlert/HintBG.png", {630, 190}, at({-20, 0}, {590, 190}, note));
     dialog.digits("GoldPassAlert/CoinNum/", 120, {kWhite, kGoldInk.rim});
     Sheet& cards = content.sheet("GoldPass/GoldPassShopCard");
-    cards.add("GoldPassShopCard/HintBG.png", {540, 146}, panel(kRed));
+    cards.add("GoldPassShopCard/HintBG.png", {540, 146}, at({-10, 0}, {520, 146}, note));
     cards.digits("GoldPassShopCard/CoinNum/", 82, {kWhite, kGoldInk.rim});
 
     Skeleton& claim = content.skeleton(StoreSkeletons::GoldPassRewardAni);
