@@ -71,6 +71,6 @@ Drawing trail(const Color4F& color) {
         const Shape taper = line({0, 0.8f * half}, {0, -half}, 0, canvas.width() / 8);
         const Drawing whole = [&](Canvas& inner) { inner.glow(taper, faded(color, 0.8f), canvas.width() / 3); };
         // The near end is soft, and the sides stay as they are.
-        canvas.clip(box({0, half}, 9 * canvas.width(), 4 * half), whole, canvas.width() / 3);
+        canvas.clip(box({0, half}, 9 * canvas.width(), 4 * half), whole, canvas.width() / 2);
     };
 }

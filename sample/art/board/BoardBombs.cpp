@@ -172,7 +172,7 @@ void addSingleBomb(Board& board) {
     Skeleton& single = board.skeleton(BombSingleAni).reach(300);
     single.moves("*Wait", resting).moves("*Fly", lasting(flapping.seconds)).moves("Combine", kCombining);
     // The trail ends a little behind it, in the middle of this light.
-    single.part("wake").additive().add({140, 160}, light(faded(kPink.light, 0.8f))).in("*Fly").at({0, -68});
+    single.part("wake").additive().add({140, 175}, light(faded(kPink.light, 0.8f))).in("*Fly").at({0, -72});
     single.part("body").moves("*Fly", flapping);
     single.add(kBombSize, kSingleBomb).in("*Wait *Fly Combine").at({0, 16});
     // About as large as the butterfly that comes or goes.
