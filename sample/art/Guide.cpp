@@ -15,8 +15,8 @@ Drawing girlOnDisc(Mood mood, const Vec2& disc) {
 
 // The tail points to the left, at her.
 void drawTalk(Canvas& canvas) {
-    canvas.draw(bubble(kOrange, 56), {22, 12}, {396, 384});
-    canvas.draw(bubbleTail(kOrange), {-173, 85}, {80, 56}, 90);
+    canvas.draw(bubble(kOrange, 44), {22, 3}, {396, 286});
+    canvas.draw(bubbleTail(kOrange), {-173, 62}, {64, 56}, 90);
 }
 
 void addGuide(Content& content) {
