@@ -81,8 +81,7 @@ constexpr Splices kWaterSplices[] = {
 constexpr Splices kNineSlices[] = {
     {{-1, 1}, 1, 4, 2, 13, 5}, {{1, 1}, 3, 6, 2, 12, 5}, {{-1, -1}, 7, 4, 8, 11, 5}, {{1, -1}, 9, 6, 8, 10, 5}};
 
-void addCover(Board& board, const char* name, const Cover& cover, const Splices (&quarters)[4],
-              bool hasInnerCorners = true) {
+void addCover(Board& board, const char* name, const Cover& cover, const Splices (&quarters)[4]) {
     std::map<int, Drawing> pieces;
     for (const Splices& quarter : quarters) {
         const Vec2 middle = quarter.side * (kHalf / 2);
@@ -90,7 +89,6 @@ void addCover(Board& board, const char* name, const Cover& cover, const Splices 
         pieces[quarter.verticalEdge] = window(cover, box(kCoverSide, kFar), middle);
         pieces[quarter.horizontalEdge] = window(cover, box(kFar, kCoverSide), middle);
         pieces[quarter.full] = window(cover, box(kFar, kFar), middle);
-        if (!hasInnerCorners) continue;
         const Shape dry = box(quarter.side * kTile, 2 * kTile - kCoverSide, 2 * kTile - kCoverSide, 16);
         board.splice(named(name, quarter.innerCorner), window(cover, box(kFar, kFar) - dry, quarter.side * kHalf));
     }
@@ -134,22 +132,34 @@ const Cover kFlowerBed{[](Canvas& canvas, const Shape& area) {
                            canvas.fill(leaf({12, 14}, {32, 30}, 11) + leaf({-30, -30}, {-14, -12}, 11), kPink.base);
                        },
                        6};
-const Cover kTrack{
-    [](Canvas& canvas, const Shape& area) {
-        fillBands(canvas, area, {{0, kNight.deep}, {3, kSilver.base}, {10, kSilver.deep}, {14, kBrown.deep}});
-    },
-    [](Canvas& canvas) {
-        const Shape planks = pair(box({kHalf / 4, 0}, 38, kFar, 3));
-        canvas.fill(planks, mix(kWood.base, kBrown.base, 0.5f));
-        canvas.bevel(planks, 7, 0.5f);
-    },
-    14};
+// The side view of a gallery two tiles high. The minecart in its middle stands on the rail.
+void drawTrack(Canvas& canvas) {
+    constexpr float kRail = -111;
+    const Shape whole = box(canvas.width() - 8, canvas.height() - 8, kCoverCorner);
+    const auto row = [](const Shape& shape) { return repeated(4, {kHalf, 0}, shape); };
+    fillBands(canvas, whole, {{0, kNight.deep}, {3, kWood.base}, {11, kWood.deep}, {14, rgb(0x5e3d45)}});
+    canvas.clip(grown(-14, whole), [=](Canvas& inside) {
+        inside.fill(row(box(6, kFar)), rgb(0x4a2e3a));
+        inside.fill(below(kRail), rgb(0x35202b));
+        inside.candy(row(box({0, kRail - 20}, 52, 24, 6)), kWood, 5);
+        inside.piece(box({0, kRail}, kFar, 17), kSilver, 5);
+    });
+}
+
+// Each quarter of a tile has one of nine pieces. Those in between repeat.
+void addTrack(Board& board) {
+    constexpr float kAt[] = {-1.5f * kHalf, -0.5f * kHalf, 1.5f * kHalf};
+    for (int piece = 0; piece < 9; ++piece) {
+        const Vec2 middle(kAt[piece % 3], -kAt[piece / 3]);
+        board.splice(named("Minecart", piece + 1), at(-middle, kFourTiles, drawTrack), {kHalf, kHalf});
+    }
+}
 
 void addCovers(Board& board) {
     addCover(board, "Water", kWater, kWaterSplices);
     addCover(board, "Carpet", kCarpet, kNineSlices);
     addCover(board, "Flower", kFlowerBed, kNineSlices);
-    addCover(board, "Minecart", kTrack, kNineSlices, false);
+    addTrack(board);
     board.goal(GoalID::Carpet, patch(kCarpet));
 
     // The finished cover takes over after three tenths of a second.
