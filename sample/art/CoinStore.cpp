@@ -100,7 +100,7 @@ void addProducts(Content& content) {
     sheet.add("MergePayResult/MoneySmall.png", {104, 96}, thing::banknote());
     sheet.digits("MergePayResult/MoneyNum/", 72, {kWhite, kGreen.deep});
     sheet.add("MergePayResult/Bubble.png", {320, 320}, halo(kIce.base));
-    sheet.add("MergePayResult/Cushion.png", {300, 110}, pill(kRed));
+    sheet.add("MergePayResult/Cushion.png", {300, 110}, thing::cushion(kRed));
     const Tone diamonds[] = {kCyan, kBlue, kPurple};
     for (int size = 1; size <= 3; ++size)
         sheet.add(numbered("MergePayResult/Diamond", size, ".png"), {220, 220}, thing::diamond(diamonds[size - 1]));

@@ -168,7 +168,7 @@ void addPlaces(Content& content, Sheet& sheet) {
 
     Sheet& top = content.sheet("MainLayer/MainTopInfo");
     top.add("MainTopInfo/MergeLevelBox.png", {230, 240}, thing::reward(34));
-    top.add("MainTopInfo/BubbleCushion.png", {220, 96}, pill(kPurple));
+    top.add("MainTopInfo/BubbleCushion.png", {220, 96}, thing::cushion(kPurple));
 }
 
 void addEvents(Content& content, Sheet& sheet) {

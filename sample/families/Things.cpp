@@ -420,6 +420,14 @@ Drawing pumpkin() {
     });
 }
 
+Drawing cushion(const Tone& tone) {
+    return icon({300, 110}, [=](Canvas& canvas) {
+        canvas.piece(pair(circle({130, -2}, 13) + line({130, -8}, {138, -30}, 5, 9)), kGold, 5);
+        canvas.candy(ellipse({0, -2}, 258, 92), tone, 20);
+        canvas.piece(curve({-122, -2}, {0, -34}, {122, -2}, 5), kGold, 4);
+    });
+}
+
 Drawing hand() {
     const Drawing upright = [](Canvas& canvas) {
         const Shape fingers = line({1, 0}, {1, 10}, 7.5f) + line({14, 0}, {14, 7}, 7.5f) + line({26, -8}, {26, 2}, 7);

@@ -45,6 +45,7 @@ Drawing potion(const Tone& tone);
 Drawing balloon(const Tone& tone);
 Drawing boat(const Tone& sail);
 Drawing pumpkin();
+Drawing cushion(const Tone& tone);
 // The fingertip lies near the top left corner.
 Drawing hand();
 

@@ -51,6 +51,7 @@ void addExamples(Content& content) {
     SHOW(256, 256, thing::balloon(kRed));
     SHOW(256, 256, thing::boat(kRed));
     SHOW(256, 256, thing::pumpkin());
+    SHOW(256, 256, thing::cushion(kRed));
     SHOW(256, 256, thing::hand());
     SHOW(256, 256, thing::reward(51));
 }
