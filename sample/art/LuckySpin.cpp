@@ -65,6 +65,7 @@ void addGift(Content& content, Sheet& sheet) {
     content.picture("Alert/LuckySpin/GiftBubble.webp", {170, 230}, bubble());
 
     Skeleton& gift = content.skeleton(EventSkeletons::LuckySpinGiftAni).moves("Full", motion::hop().lasting(1));
+    gift.moves("Show", motion::hop());
     gift.add({210, 210}, thing::gift(kRed));
 }
 
@@ -93,6 +94,7 @@ void addRewardDisplay(Content& content, Sheet& sheet) {
     stage.moves("Show", motion::still()).moves("Open", motion::still().lasting(0.7f).with(Motion::Sparkle::Burst));
     stage.moves("Wait Light", motion::still().lasting(2).with(Motion::Sparkle::Twinkle));
     stage.part("rays")
+        .moves("Show", {.opacity = {{0, 0}, {0.5f, 1}}})
         .moves("Wait Light", {.rotation = {{0, 0, Motion::Ease::Linear}, {1, 30}}})
         .add({1200, 1200}, rays());
     for (int id : kRewardIDs) {
@@ -123,7 +125,7 @@ void addLuckySpin(Content& content) {
     sheet.add("LuckySpinAlert/TitleBG.png", {900, 280}, at({0, 46}, {900, 188}, banner(kRed)));
     sheet.add("LuckySpinAlert/Girl1.png", {540, 885}, figure(kGuide, Mood::Smiling));
     sheet.add("LuckySpinAlert/Girl2.png", {540, 885}, figure(kGuide, Mood::Laughing));
-    content.picture("Alert/LuckySpin/GirlBubble.webp", {512, 310}, bubbleWithTail(kSand, -138));
+    content.picture("Alert/LuckySpin/GirlBubble.webp", {512, 310}, at({}, {438, 310}, bubbleWithTail(kSand, -114)));
     content.picture("PiggyBank/PiggyBankAlert/Bubble.webp", {150, 130}, bubble());
     addWheel(sheet);
     addButtons(sheet);
