@@ -12,24 +12,24 @@ using Boosters = std::vector<int>;
 const Boosters kRoyalBoosters[] = {{}, {42}, {43, 42}, {41, 43, 42}, {41, 44, 43, 42}, {41, 44, 43, 42}};
 const Boosters kMagicBoosters[] = {{}, {44, 43}, {41, 44, 43}, {41, 44, 43, 42}};
 
-// Upside down, as a conjurer holds it.
-Drawing hat(const Tone& band) {
+// Upside down, as a conjurer holds it. What comes out of a full one stands behind its brim.
+Drawing hat(const Tone& band, bool isFull) {
     return icon([=](Canvas& canvas) {
         canvas.thing(box({0, -14}, 54, 60, 10), kNight);
         canvas.piece(box({0, -2}, 55, 13, 2), band);
         canvas.thing(ellipse({0, 18}, 90, 26), kNight);
-        canvas.hollow(ellipse({0, 19}, 52, 13), darker(kNight));
+        if (!isFull) canvas.hollow(ellipse({0, 19}, 52, 13), darker(kNight));
     });
 }
 
-// With the boosters coming out at the top.
-Drawing pouring(const Drawing& holder, const Boosters& boosters) {
+// With the boosters coming out at the top, so high.
+Drawing pouring(const Drawing& holder, const Boosters& boosters, float height = 0.27f) {
     return [=](Canvas& canvas) {
         const float side = canvas.side();
         const float gap = boosters.size() > 3 ? 0.2f : 0.26f;
         float place = (1 - static_cast<float>(boosters.size())) / 2;
         for (int booster : boosters) {
-            canvas.draw(thing::reward(booster), {place * side * gap, side * (0.3f - 0.06f * std::abs(place))},
+            canvas.draw(thing::reward(booster), {place * side * gap, side * (height - 0.06f * std::abs(place))},
                         side * 0.38f, place * 16);
             ++place;
         }
@@ -37,13 +37,25 @@ Drawing pouring(const Drawing& holder, const Boosters& boosters) {
     };
 }
 
+Drawing royalGift(int stage, const Boosters& boosters) {
+    const Tone& paper = kGiftTones[stage];
+    if (boosters.empty()) return pouring(thing::gift(paper), {});
+    const Drawing open = thing::openGift(paper);
+    const Drawing front = icon([=](Canvas& canvas) { canvas.clip(below(10), open); });
+    return pouring(open, {}) + pouring(front, boosters, 0.14f);
+}
+
+Drawing magicHat(int stage, const Boosters& boosters) {
+    return pouring(hat(kHatTones[stage], !boosters.empty()), boosters);
+}
+
 void addGifts(Sheet& sheet, const std::string& folder, float side) {
     for (int stage = 0; stage <= kRoyalStages; ++stage) {
         const int magicStage = std::min(stage, kMagicStages);
         sheet.add(numbered(folder + "RoyalGift_", stage, ".png"), {side, side},
-                  pouring(thing::gift(kGiftTones[stage]), kRoyalBoosters[stage]));
+                  royalGift(stage, kRoyalBoosters[stage]));
         sheet.add(numbered(folder + "MagicGift_", stage, ".png"), {side, side},
-                  pouring(hat(kHatTones[magicStage]), kMagicBoosters[magicStage]));
+                  magicHat(magicStage, kMagicBoosters[magicStage]));
     }
 }
 
@@ -113,7 +125,7 @@ void addRoyal(Content& content) {
             at({0, -190}, {96, 96}, seal(kGold) + inset(0.56f, word(std::to_string(stage), {kWhite, kGold.deep})));
         sheet.add(numbered(folder + "Gift_", stage, "_0.png"), {470, 490}, at({0, -20}, {376, 376}, gift) + number);
         sheet.add(numbered(folder + "Gift_", stage, "_1.png"), {470, 490},
-                  at({0, 20}, {440, 440}, pouring(gift, kRoyalBoosters[stage])) + number);
+                  at({0, 20}, {440, 440}, royalGift(stage, kRoyalBoosters[stage])) + number);
     }
 }
 
@@ -137,9 +149,8 @@ void addMagic(Content& content) {
     // The dialog places a hat by a point far above it. In its first look it is empty.
     for (int number = 1; number <= kMagicStages; ++number) {
         for (int look = 1; look <= 3; ++look)
-            sheet.add(
-                numbered(numbered(folder + "Hat", number, "_"), look, ".png"), {360, 1090},
-                at({0, -365}, {360, 360}, pouring(hat(kHatTones[number]), kMagicBoosters[look == 1 ? 0 : number])));
+            sheet.add(numbered(numbered(folder + "Hat", number, "_"), look, ".png"), {360, 1090},
+                      at({0, -365}, {360, 360}, magicHat(number, kMagicBoosters[look == 1 ? 0 : number])));
     }
 }
 
