@@ -110,16 +110,24 @@ void addSnowBar(Content& content) {
     sheet.add(frames + "Arrow.png", {64, 44}, turned(180, bubbleTail(kPink)));
 }
 
+// It springs open as it hops.
+void addChest(Skeleton& box, const Tone& wood, const Tone& metal) {
+    constexpr Size kSize(460, 460);
+    constexpr float kOpens = 0.27f;
+    using enum Motion::Ease;
+    box.part("closed").moves("Open", {.opacity = {{0, 1, Step}, {kOpens, 0}}});
+    box.part("closed").add(kSize, thing::chest(wood, metal)).in("Fly CloseIdle Idle Open");
+    box.part("open").moves("Open", {.opacity = {{0, 0, Step}, {kOpens, 1}}});
+    box.part("open").add(kSize, thing::openChest(wood, metal)).in("Open*");
+}
+
 void addGifts(Content& content) {
-    const Size size(460, 460);
     Skeleton& chest = content.skeleton(RoomSkeletons::RoomRewardsAni);
-    chest.add(size, thing::chest(kRed));
-    chest.add(size, thing::openChest(kRed)).in("Open");
-    chest.moves("Fly", motion::appear()).moves("Open", motion::hop().with(Motion::Sparkle::Glow).lasting(0.7f));
+    addChest(chest, kRed, kGold);
+    chest.moves("Fly", motion::appear()).moves("Open", motion::hop().with(Motion::Sparkle::Glow).lasting(0.9f));
 
     Skeleton& snowy = content.skeleton(RoomSkeletons::StoryBuildRewardAni);
-    snowy.add(size, thing::chest(kBlue, kSilver));
-    snowy.add(size, thing::openChest(kBlue, kSilver)).in("Open*");
+    addChest(snowy, kBlue, kSilver);
     snowy.add({900, 900}, faded(0.8f, light(kYellow.light))).in("Light");
     snowy.moves("Fly", motion::still()).moves("Open", motion::hop()).moves("OpenIdle*", motion::breathe());
     snowy.moves("Light", motion::flash().lasting(0.9f));
