@@ -14,6 +14,7 @@
 #include "engine/scene/Director.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/View.h"
+#include "engine/text/GlyphPages.h"
 #include "framework/presentation/dialogs/QNAlertBase.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "tests/support/Trial.h"
@@ -335,7 +336,8 @@ void Game::allowMissing(const std::string& part) { state->allowedMissing.push_ba
 Game::Census Game::census() {
     // What has just been removed lives until its frame ends.
     frames(1);
-    return {Node::getLiveCount(), Texture::getLiveCount()};
+    // The pages of glyphs outlive the game, and any new letter may begin another.
+    return {Node::getLiveCount(), Texture::getLiveCount() - GlyphPages::getCount()};
 }
 
 std::ostream& operator<<(std::ostream& out, const Game::Census& census) {
