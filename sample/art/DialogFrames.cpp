@@ -75,7 +75,8 @@ void addFrames(Content& content) {
     // Dark, for yellow amounts.
     add("BoxBubble", {217, 200}, bubble(kNight, 44, kPlum.base));
     add("BoxArrow", {70, 50}, bubbleTail(kNight, kPlum.base));
-    add("BoxArrow2", {70, 50}, turned(180, bubbleTail(kNight, kPlum.base)));
+    // It ends below the numbers of the boxes.
+    add("BoxArrow2", {70, 50}, at({0, -9}, {70, 32}, turned(180, bubbleTail(kNight, kPlum.base))));
 }
 
 const Feature kFeature(addFrames);
