@@ -92,15 +92,20 @@ void addSlotMarks(Content& content) {
 }
 
 // The camera starts close on the moon, and draws back to the cottage in the cold. The girl has yet to come. The picture
-// is twice as large as it is shown, so that it is sharp from close by.
+// is larger than it is shown in the end, so that it is sharp from close by.
 void addPreStory(Content& content, const Room& room) {
+    constexpr float kSharpness = 1.5f;
     Room deserted = room;
     std::erase_if(deserted.slots.front().items, [](const Item& item) { return item.isSkeleton(); });
     const Drawing view = [=](Canvas& canvas) {
-        canvas.draw(wholeRoom(deserted, 0), Placement::of({580, -80}, 2.2f), {4900, 2048});
+        canvas.draw(wholeRoom(deserted, 0), Placement::of(Vec2(290, -40) * kSharpness, 1.1f * kSharpness),
+                    {4900, 2048});
     };
-    const Drawing moonlight = at({-617, 728}, {1400, 1400}, light(faded(kGold.light, 0.42f)));
-    content.picture(folderOf(room) + "Begin" + room.key() + "_0.webp", kEveryScreen * 2,
+    // Around the moon it is less dark.
+    const Drawing moonlight = [=](Canvas& canvas) {
+        canvas.clip(circle(Vec2(-308, 364) * kSharpness, 350 * kSharpness), view, 350 * kSharpness);
+    };
+    content.picture(folderOf(room) + "Begin" + room.key() + "_0.webp", kEveryScreen * kSharpness,
                     tinted(faded(rgb(0x101c70), 0.3f), view) + moonlight, Scaled::From720);
 }
 

@@ -190,7 +190,7 @@ inline const std::vector<Room>& rooms() {
         }},
         // The story gives three flowers, so the last slot takes a won level.
         {101, 1, R"("Rewards": [{"ID": 30, "Num": 100}, {"ID": 41, "Num": 1}], "BeginID": 101, "EndID": 102,
-                    "PreStory": [{"ID": 0, "D": 2, "A": 1, "F": 4, "Def": {"D480P": 0.5, "D720P": 0.5, "D1080P": 0.75, "D1620P": 1.125}}],)", false, {
+                    "PreStory": [{"ID": 0, "D": 2, "A": 1, "F": 4, "Def": {"D480P": 0.667, "D720P": 0.667, "D1080P": 1, "D1620P": 1.5}}],)", false, {
             snow(-400),
             {1, 1, "", -50, -500, {{Campfire, -50, -835, 460, 460, 20, Springs}}},
             {2, 1, "1", 420, 150, {{Cottage, 420, 20, 1300, 1300, 10, Plumps}, {Lantern, 1090, -380, 220, 620, 15}}},
