@@ -146,7 +146,7 @@ void drawSnowfield(Canvas& canvas) {
     // The moon stands below the counters, and the castle left of the buttons.
     canvas.draw(landscape(Sky::Winter, Vec2(-40, -3.6f)), {0, 520}, {6400, 1700});
     canvas.fill(ellipse({1330, 0}, 1700, 700) & above(-60), {kIce.light, mix(kIce.base, kLilac.light, 0.5f)});
-    canvas.draw(tinted(faded(kSkyBlue.light, 0.45f), castle()), {1040, 435}, 330);
+    canvas.draw(tinted(faded(kSkyBlue.light, 0.45f), castle()), {1040, 405}, 330);
     const Shape ground = at({0, 0}, waves(40, 2600, 1)) & whole(canvas);
     canvas.fill(ground, {kIce.light, mix(kIce.base, kLilac.light, 0.6f)});
     canvas.bevel(ground, 40, 0.4f);
