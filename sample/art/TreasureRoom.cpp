@@ -30,10 +30,11 @@ Drawing nearFloor(float from, const Color4F& farColor, const Color4F& nearColor)
 constexpr float kMargin = (kRoomSize.height - kHallSize.height) / 2;
 constexpr float kMarginAt = (kRoomSize.height + kHallSize.height) / 4;
 constexpr Color4F kFloorColor = mix(kPlum.light, kPlum.base, 0.4f);
+constexpr Color4F kCeilingColor = mix(kStone.base, kStone.deep, 0.4f);
 
 // The next boxes wait in a niche, which is cut out of the wall. The treasures leave the sides to the buttons.
 void drawRoom(Canvas& canvas) {
-    canvas.fill(above(kHallSize.height / 2 - 20), {kStone.deep, mix(kStone.base, kStone.deep, 0.5f)});
+    canvas.fill(above(kHallSize.height / 2 - 20), kCeilingColor);
     canvas.draw(nearFloor(0, kFloorColor, kFloorColor), {0, -kMarginAt}, {canvas.width(), kMargin});
     const Shape niche = box({0, 340}, 880, 300, 90);
     canvas.clip(box({}, canvas.width(), kHallSize.height, 0) - niche,
@@ -45,12 +46,12 @@ void drawRoom(Canvas& canvas) {
         canvas.draw(thing::coins(6), {side * 720, -330}, 420);
     }
     canvas.draw(furniture::rug(kRed), {0, -190}, Size(1000, 300));
-    canvas.draw(groundShadow(), {0, -170}, Size(480, 100));
+    canvas.draw(groundShadow(), {0, -112}, Size(480, 100));
 }
 
 void addRoom(Content& content) {
     content.picture("TreasureLayer/RoomBG.webp", kRoomSize, drawRoom);
-    content.picture("TreasureLayer/RoomBGUp.webp", {3900, 560}, flat(kStone.deep));
+    content.picture("TreasureLayer/RoomBGUp.webp", {3900, 560}, flat(kCeilingColor));
     content.picture("TreasureLayer/RoomBGDown.webp", {3900, 900}, nearFloor(kMargin, kFloorColor, kPlum.base));
     content.picture("TreasureLayer/DetailBG.webp", {264, 291}, bubble());
     content.picture("TreasureLayer/TreasureProgress.webp", {56, 48}, barFill());
