@@ -24,8 +24,9 @@ void FollowNode::startWithTarget(Node* node) {
 }
 
 void FollowNode::step(float) {
-    // Out of the scene the followed node has no place that could be told.
-    if (isDone() || !target->getParent()) return;
+    if (!target || !target->getParent()) return;
+    // One that has just left the scene has no place there that could be told.
+    if (target->isRunning() && !followedNode->isRunning()) return;
     const Vec2 point = locate(Vec2());
     smoothTurn ? swingOut(point) : target->setPosition(point + followOffset);
 }
