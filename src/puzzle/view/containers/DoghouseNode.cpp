@@ -76,9 +76,7 @@ void DoghouseNode::resetElementSpriteWhenCollect() {
 
 void DoghouseNode::runClearDoghouseAction() {
     clearDisplayLevel();
-    // A dog whose house breaks stays in sight until it leaves.
-    const bool isCaught = element->getHoldType() == HoldType::DogAtHome && element->getDisplayLevel() == 0;
-    isCaught ? updateEdgeSprite() : updateElementSprite();
+    updateElementSprite();
 }
 
 void DoghouseNode::runHouseMatchAction() {

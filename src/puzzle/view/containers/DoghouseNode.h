@@ -24,13 +24,13 @@ public:
     void runDogBackAction();
     // For the copy that flies to the goals.
     void runDogCollectAction();
+    // The dog at home, in the place of the picture.
+    UISpineAnimation* showDoghouseSpine();
 
 private:
     bool isCrated() const { return element->getDisplayLevel() >= 2; }
     void updateEdgeSprite();
     void squashCrate(std::span<const KeyFrame> frames);
-    // In the place of the picture.
-    UISpineAnimation* showDoghouseSpine();
     void didDogBack();
 
     bool firstIdle = true;

@@ -106,6 +106,8 @@ private:
         }
         if (!home) {
             house->dogBack();
+            // It looks out of the breaking house until it leaves.
+            view()->showDoghouseSpine();
             return sequence({breaking});
         }
 
