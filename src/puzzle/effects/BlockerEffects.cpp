@@ -189,7 +189,7 @@ void AnimationController::playAnimationVaseClear(ElementNode* node, bool isSpeci
 
 void AnimationController::playAnimationPotionClear(ElementNode* node, TilePos insidePos) {
     if (auto* box = as<PotionNode>(node)) {
-        player->play(kPotion, {box->getClearedPotionWorldPosition(insidePos)}, kPotionClear,
+        player->play(kPotion, {box->getClearedPotionWorldPosition(insidePos), box->getTilePos()}, kPotionClear,
                      colorSkin(box->getClearedPotionColor(insidePos)));
     }
 }

@@ -46,7 +46,8 @@ UISpineAnimation* EffectPlayer::play(const Effect& effect, const Spot& spot, UIS
                                      const std::string& skin) {
     if (!getLayer()) return nullptr;
     Vec2 position = toLayer({spot.world + fitted(effect.offset)}) + fitted(effect.shift);
-    UISpineAnimation* skeleton = addSkeleton(getLayer(), effect.file, position, zOrderOf(effect, spot.cell));
+    UISpineAnimation* skeleton =
+        addSkeleton(page->getStageOf(spot.cell), effect.file, position, zOrderOf(effect, spot.cell));
     if (!skeleton) return nullptr;
 
     playSound(effect.sound);
@@ -58,7 +59,6 @@ UISpineAnimation* EffectPlayer::play(const Effect& effect, const Spot& spot, UIS
         return nullptr;
     }
     skeleton->update(0);
-    skeleton->setVisible(!page->isOutOfSight(spot.cell));
     runningAnimations.append(skeleton);
     if (life != Effect::kUntilRemoved) removeAfter(life, skeleton);
     return skeleton;

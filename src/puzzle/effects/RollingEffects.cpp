@@ -72,7 +72,7 @@ void playRollHit(EffectPlayer& player, TilePos bundle, TilePos stop) {
         stop.row == bundle.row
             ? (stop.col < bundle.col ? std::pair(Vec2(1, 0), kStoppedLeft) : std::pair(Vec2(-1, 0), kStoppedRight))
             : (stop.row < bundle.row ? std::pair(Vec2(0, -1), kStoppedAbove) : std::pair(Vec2(0, 1), kStoppedBelow));
-    player.play(kRollHit, {player.spotOf(stop).world + back * (tileSide() / 2)}, animation);
+    player.play(kRollHit, {player.spotOf(stop).world + back * (tileSide() / 2), stop}, animation);
 }
 
 void rollOut(EffectPlayer& player, const ElementNode* node) {

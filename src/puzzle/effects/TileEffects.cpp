@@ -165,6 +165,6 @@ void AnimationController::playAnimationWallClear(TileAboveWall* view, TileDirect
     if (!wall || wall->isEmpty() || wall->getWallLevel(side) == 0) return;
     TilePos step = TilePos().step(side);
     Vec2 edge = player->spotOf(view->getTilePos()).world + screenOffset(step) * (tileSide() / 2);
-    player->play(kWall, {edge},
+    player->play(kWall, {edge, view->getTilePos()},
                  entryOf(step.row != 0 ? kLyingWallClears : kUprightWallClears, wall->getWallLevel(side)));
 }

@@ -65,6 +65,8 @@ void TilePageLayer::clearBombAfterComplete(bool fromTimer) {
 void TilePageLayer::stopClearBombAfterComplete() {
     stopAllActions();
     animationLayer->stopAllActions();
+    if (!clippedStage) return;
+    for (Node* flyer : clippedStage->getChildren()) flyer->stopAllActions();
 }
 
 void TilePageLayer::movesChangeToBombAfterComplete() {

@@ -26,6 +26,7 @@ namespace {
 constexpr int kTilesZOrder = 0;
 constexpr int kElementsZOrder = 3;
 constexpr int kOverlaysZOrder = 4;
+constexpr int kClippedStageZOrder = 6;
 
 // From one row of the wind to the next.
 constexpr float kWindDeltaTime = 0.04f;
@@ -96,8 +97,14 @@ Vec2 TilePageLayer::positionOf(TilePos pos) const { return pos.getTilePosition(g
 
 Vec2 TilePageLayer::getTileWorldPosition(TilePos pos) const { return elementLayer->toWorld(positionOf(pos)); }
 
-bool TilePageLayer::isOutOfSight(TilePos pos) const {
-    return gameData->getStatus() == GameStatus::Bonus && !tilePage->isTileActive(pos);
+Node* TilePageLayer::getStageOf(TilePos pos) {
+    if (gameData->getStatus() != GameStatus::Bonus || tilePage->isTileActive(pos)) return animationLayer;
+    if (!clippedStage) {
+        addChild(clippedStage = Node::create(), kClippedStageZOrder);
+        clippedStage->setOpacityCascading(true);
+        clippedStage->setPosition(toNode(animationLayer->toWorld(Vec2())));
+    }
+    return clippedStage;
 }
 
 void TilePageLayer::pause() {

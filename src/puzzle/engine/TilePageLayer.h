@@ -92,8 +92,9 @@ public:
     // The cell under a point of the world, if that lies within the page's bounds, and the middle of a cell there.
     std::optional<TilePos> getTilePos(const Vec2& worldPoint) const;
     Vec2 getTileWorldPosition(TilePos pos) const;
-    // After the level bombs also go off in windows that the player has left. Nothing is shown of that.
-    bool isOutOfSight(TilePos pos) const;
+    // Where an effect on that cell is shown, in the animation layer's space. After the level bombs also go off in
+    // windows that the player has left, and only what reaches this one is seen of that.
+    Node* getStageOf(TilePos pos);
 
     // A locked page takes no touches.
     bool isLock() const { return locked; }
@@ -303,6 +304,8 @@ private:
     RefPtr<ElementLayer> elementLayer;
     RefPtr<TileAboveLayer> tileAboveLayer;
     RefPtr<AnimationLayer> animationLayer;
+    // Over the board, and cut off at its edges.
+    RefPtr<Node> clippedStage;
     RefPtr<MatchHintNode> matchHintNode;
     RefPtr<LevelGuideLayer> levelGuide;
     RefPtr<RepairController> repairController;

@@ -84,11 +84,10 @@ void SingleFlights::carry(const ElementNode* leading, const ElementNode* other, 
 void SingleFlights::fly(BombNode* flyer, const Flight& flight) const {
     const auto time = static_cast<float>(flight.path->getDuration());
     registry().singleFlyElements.append(flyer);
-    flights().addChild(flyer, kFlyerZOrder);
+    page().getStageOf(flyer->getElement()->getTilePos())->addChild(flyer, kFlyerZOrder);
     flyer->stopRainbowShineAction();
     flyer->setAnchorPoint(At::Middle);
     flyer->setPosition(flight.start);
-    flyer->setVisible(!page().isOutOfSight(flyer->getElement()->getTilePos()));
 
     // The flyer's own steps must not hold it.
     auto land = [*this, flyer, isLoaded = flight.carried != BombType::None] {
@@ -103,13 +102,14 @@ void SingleFlights::fly(BombNode* flyer, const Flight& flight) const {
         removeSelf(),
     }));
     // After the flyer's own steps, or it would always be a frame behind.
-    if (flyer->isVisible()) addTail(flyer, flight.wait, time);
+    addTail(flyer, flight.wait, time);
 }
 
 void SingleFlights::addTail(BombNode* flyer, float wait, float time) const {
     auto* tail = flights().addTail({GameResLoader::gameSingleFlyTailTextureFile(), kTailFadeTime, kTailWidth},
                                    flyer->getPosition(), kFlyerZOrder - 1);
     if (!tail) return;
+    flyer->getParent()->addChild(tail, kFlyerZOrder - 1);
     Node* hook = Node::create();
     flyer->addStreakFollowNode(hook);
     tail->runAction(FollowNode::create(hook, true, true, fitted(kTailSwing)));
