@@ -1,5 +1,6 @@
 #include "events/EventSkeletons.h"
 #include "sample/art/PrizeBox.h"
+#include "sample/art/SoftEdge.h"
 
 // The dialogs of the treasure collect. Its bar and cards stand in TreasureStages.cpp.
 namespace {
@@ -28,13 +29,15 @@ void addIntroduction(Content& content) {
     prize.add("GrandPrize/CoinIcon.png", {90, 90}, thing::coin());
     prize.digits("GrandPrize/CoinNum/", 52, {kWhite, kRed.deep});
 
-    content.picture("Alert/AlertBG/AlertBG11.webp", {2202, 1346},
+    constexpr Size kStages(2202, 1346);
+    content.picture("Alert/AlertBG/AlertBG11.webp", kStages,
                     dialog(kPurple, 70) + at({0, 578}, {1000, 190}, banner(kYellow)), Scaled::From720);
     Sheet& stages = content.sheet("Alert/TreasureMysteryAlert/TreasureMysteryAlert");
     stages.add("TreasureMysteryAlert/Close.png", {140, 140}, closeButton());
     stages.add("TreasureMysteryAlert/Help.png", {130, 130}, roundButton(kBlue, sign::question()));
-    for (const std::string side : {"Left", "Right"}) {
-        stages.add("TreasureMysteryAlert/Edge" + side + ".png", {110, 740}, panel(kPurple, 30));
+    for (const auto& [side, x] : {std::pair<std::string, float>("Left", -1), {"Right", 1}}) {
+        stages.add("TreasureMysteryAlert/Edge" + side + ".png", {110, 740},
+                   softEdge({x, 0}, at({-930 * x, 66}, kStages, dialog(kPurple, 70)), 0.8f));
         stages.add("TreasureMysteryAlert/Ribbon" + side + ".png", {200, 200}, sparkles());
     }
 }

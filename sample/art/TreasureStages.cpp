@@ -29,11 +29,13 @@ void addProgress(Sheet& sheet) {
     sheet.digits("MysteryProgress/DetailYellowNum/", 56, {kYellow, kOrange.deep});
 }
 
-// The piece of the line between two places, from the picture's middle.
+// The piece of the line between two places, from the picture's middle. It ends where the next card's begins,
+// whose seam the gold covers.
 Drawing linePiece(float from, float to) {
     return [=](Canvas& canvas) {
-        canvas.fill(line({from, 0}, {to, 0}, 20), kPlum.deep);
-        canvas.fill(line({from, 0}, {to, 0}, 13), kGold);
+        const Vec2 middle((from + to) / 2, 0);
+        canvas.fill(box(middle, to - from, 40), kPlum.deep);
+        canvas.fill(box(middle, to - from + 8, 26), kGold);
     };
 }
 
@@ -51,9 +53,9 @@ void addCards(Content& content) {
     add("Unlimited", {54, 54}, glyph(sign::infinity(), {kWhite, kRed.deep}));
 
     Sheet& lines = content.sheet("Alert/TreasureMysteryAlert/TreasureMysterySplice");
-    lines.add("TreasureMysterySplice/Line1.png", {312, 120}, linePiece(-84, 200));
-    lines.add("TreasureMysterySplice/Line2.png", {482, 120}, linePiece(-300, 300));
-    lines.add("TreasureMysterySplice/Line3.png", {320, 120}, linePiece(-200, 80));
+    lines.add("TreasureMysterySplice/Line1.png", {312, 120}, linePiece(-84, 133));
+    lines.add("TreasureMysterySplice/Line2.png", {482, 120}, linePiece(-220, 220));
+    lines.add("TreasureMysterySplice/Line3.png", {320, 120}, linePiece(-139, 80));
     content.skeleton(EventSkeletons::TreasureMysteryAni)
         .reach(120)
         .moves("*", motion::pulse())

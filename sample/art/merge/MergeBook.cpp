@@ -2,8 +2,8 @@
 
 #include "merge/view/MergeSkeletons.h"
 #include "sample/art/Art.h"
+#include "sample/art/SoftEdge.h"
 #include "sample/art/merge/MergeItems.h"
-#include "sample/art/merge/SoftEdge.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "merge/view/MergeSkeletons.h"
 #include "sample/art/Art.h"
-#include "sample/art/merge/SoftEdge.h"
+#include "sample/art/SoftEdge.h"
 
 namespace {
 

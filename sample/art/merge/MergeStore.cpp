@@ -1,5 +1,5 @@
 #include "sample/art/Art.h"
-#include "sample/art/merge/SoftEdge.h"
+#include "sample/art/SoftEdge.h"
 
 namespace {
 
