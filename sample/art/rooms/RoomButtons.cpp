@@ -25,9 +25,14 @@ Drawing buildBubble(bool hangs) {
     };
 }
 
-// The light of what flies is added to whatever it passes, often to snow: it stays dim, and is gone before the edges.
-Drawing flyingLight(float strength) {
-    return [=](Canvas& canvas) { canvas.glow(circle(0.5f), faded(kOrange.base, strength), canvas.side() * 0.45f); };
+// What flies is at the lower end of its trail, which fades by itself further back. Its light is added to whatever it
+// passes, often to snow: it is dim and has no edges.
+void drawTrail(Canvas& canvas) {
+    const float side = canvas.side();
+    const Drawing band = [=](Canvas& inner) {
+        inner.glow(line({0, side}, {0, -side}, 0.01f * side), faded(kOrange.base, 0.25f), 0.45f * side);
+    };
+    canvas.clip(box({0, side / 2}, 4 * side, 2 * side), band, side / 4);
 }
 
 void addSlots(Content& content, Sheet& sheet) {
@@ -35,15 +40,14 @@ void addSlots(Content& content, Sheet& sheet) {
     sheet.add(kFrames + "BuildBG_1.png", {640, 350}, buildBubble(false));
     sheet.add(kFrames + "BuildBG_2.png", {640, 350}, buildBubble(true));
     sheet.add(kFrames + "CrownIcon.png", {104, 96}, thing::crown());
-    content.picture("MainLayer/CrownFlyLight.webp", {200, 200}, flyingLight(0.5f));
+    content.picture("MainLayer/CrownFlyLight.webp", {200, 200}, drawTrail);
 
     sheet.add(kFrames + "SnowRoom/SlotIcon.png", {250, 250}, disc(kPink));
     sheet.add(kFrames + "SnowRoom/NumBG.png", {200, 84}, pill(kPlum));
     sheet.add(kFrames + "SnowRoom/Flower.png", {72, 72}, thing::flower());
     sheet.digits(kFrames + "SnowRoom/FlowerNum/", 58, {kWhite, kPlum.deep});
-    content.picture("Alert/LuckySpin/ProgressLightHead.webp", {220, 220},
-                    flyingLight(0.4f) + at({}, {100, 100}, spark(kGold.light)));
-    content.picture("Alert/LuckySpin/ProgressLightTail.webp", {200, 200}, flyingLight(0.5f));
+    content.picture("Alert/LuckySpin/ProgressLightHead.webp", {220, 220}, at({}, {100, 100}, spark(kGold.light)));
+    content.picture("Alert/LuckySpin/ProgressLightTail.webp", {200, 200}, drawTrail);
 
     for (UISpineFileID file : {RoomSkeletons::SlotItemAni, EventSkeletons::StoryBuildIconAni}) {
         const float side = file == RoomSkeletons::SlotItemAni ? 290 : 380;
