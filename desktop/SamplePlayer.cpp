@@ -71,7 +71,7 @@ std::optional<SamplePlayer> samplePlayerNamed(std::string_view name) {
 int savedLevel() {
     const SaveFile file{FileConfig::getUserDataFilePath(), FileConfig::getUserDataFilePathForBackup()};
     const quarn2d::QNCoder* saved = file.readObject();
-    return saved ? saved->decodeIntForKey(kUnlockedLevelKey) : 0;
+    return saved ? saved->decodeIntForKey(kUnlockedLevelKey, UserData::kInitUnlockedLevelID) : 0;
 }
 
 void sample::become(SamplePlayer player, int levelID) {

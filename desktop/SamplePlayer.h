@@ -21,7 +21,7 @@ enum class SamplePlayer {
 // "newcomer", "regular" or "veteran".
 std::optional<SamplePlayer> samplePlayerNamed(std::string_view name);
 
-// The next level of the player whose files the game has found. They stay as they are. 0 before the first win.
+// The next level of the player whose files the game has found. They stay as they are. 0 without any.
 int savedLevel();
 
 // All of these change the data of a new player, and leave the saving to the caller.

@@ -117,6 +117,13 @@ TEST_F(ProgramTest, ALevelIsPlayedByItsPlayerOnlyWhenItIsTheNext) {
     }
     EXPECT_EQ(run(level + "14" + inFolder), 0) << Files::readText(output());
     EXPECT_FALSE(contentOf(folder) == before);
+
+    // Who has begun the story has the first level before him.
+    const std::string begun = sandbox.path() + "begun/";
+    EXPECT_EQ(run("--frames 95 --saves " + begun), 0) << Files::readText(output());
+    const std::string story = contentOf(begun);
+    EXPECT_EQ(run(level + "1 --saves " + begun), 0) << Files::readText(output());
+    EXPECT_FALSE(contentOf(begun) == story);
 }
 
 TEST_F(ProgramTest, RefusesWhatItDoesNotUnderstand) {
