@@ -143,11 +143,13 @@ void Desktop::run() {
     }
 }
 
-// The splash loads all that a level needs.
+// The splash loads all that a level needs. The home after it stays in the dark: its greetings would only flash up.
 void Desktop::openLevelAfterSplash() {
     Director* director = Director::sharedInstance();
-    const Scene* scene = director->getRunningScene();
-    if (!scene || director->getTransition() || dynamic_cast<SplashLayer*>(scene->getChildren().front())) return;
+    Scene* scene = director->getRunningScene();
+    if (!scene || dynamic_cast<SplashLayer*>(scene->getChildren().front())) return;
+    scene->setVisible(false);
+    if (director->getTransition()) return;
     GameData* play = GameData::create(*std::exchange(options.level, std::nullopt), nullptr);
     director->replaceScene(LoadingTransitionScene::create(SceneParamPuzzle::create(play)));
 }
