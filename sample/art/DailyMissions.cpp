@@ -1,5 +1,6 @@
 #include "events/EventSkeletons.h"
 #include "sample/art/Art.h"
+#include "sample/art/SoftEdge.h"
 
 namespace {
 
@@ -33,10 +34,7 @@ void drawCard(Canvas& canvas) {
 // The right end of the well once more, without the studs in its corners: the cards fade into it.
 void drawEdge(Canvas& canvas) {
     const Shape studs = repeated(2, {0, 734}, circle({26, 0}, 19));
-    const Shape fading = box({canvas.width() / 2, 0}, 2 * canvas.width(), 4 * canvas.height());
-    canvas.clip(everywhere() - studs, [=](Canvas& inside) {
-        inside.clip(fading, at({-kEdgeAt, 0}, kWell, well()), inside.width());
-    });
+    canvas.clip(everywhere() - studs, softEdge({1, 0}, at({-kEdgeAt, 0}, kWell, well())));
 }
 
 void addSheet(Sheet& sheet) {

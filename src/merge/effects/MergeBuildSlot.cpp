@@ -208,10 +208,11 @@ void MergeBuildSlot::playSpriteActions(Step step) {
         const auto turn = stagger.next(actions.contains(id) ? actions.at(id) : StorySpriteAction::None);
         Sprite* sprite = skinItemSprite.get(id);
         if (!turn || !sprite) continue;
-        if (step == Step::Show && popsUp(turn->action)) sprite->setVisible(false);
-        IntervalAction* action =
-            StoryUtil::getStorySpriteAction(turn->action, sprite->getScaleX(), sprite->getScaleY());
-        play(sprite, sequence({delay(turn->wait), show(), action}), Step::Either);
+        if (step == Step::Show && popsUp(turn->action)) {
+            sprite->setVisible(false);
+            sprite->runAction(sequence({delay(turn->wait), show()}));
+        }
+        play(sprite, turn->of(sprite), Step::Either);
     }
 }
 

@@ -1,5 +1,3 @@
-#include "BuildSettings.h"
-#include "data/config/ConfigFile.h"
 #include "data/config/DataConfig.h"
 #include "data/daily/SpinCfg.h"
 #include "data/player/Prop.h"
@@ -11,8 +9,8 @@
 #include "events/daily/spin/LuckySpinGift.h"
 #include "events/daily/spin/LuckySpinHelp.h"
 #include "events/daily/spin/LuckySpinWheel.h"
+#include "framework/core/QNDictionary.h"
 #include "framework/core/QNNumber.h"
-#include "framework/core/coding/QNKeyedArchiver.h"
 #include "tests/events/daily/DailyTest.h"
 #include "tests/support/Allocations.h"
 #include "tests/support/Existing.h"
@@ -234,10 +232,8 @@ TEST_F(LuckySpinTest, AWheelOfLockedBoostersOffersNoSpin) {
 
 TEST_F(LuckySpinTest, AWheelWithoutItsConfigurationOffersNoSpin) {
     launch();
-    quarn2d::QNDictionary* config = ConfigFile::readDictionary("Config/config.bin");
-    config->set(quarn2d::QNNumber::create(0), "spin");
-    quarn2d::QNKeyedArchiver::archiveDictionaryToFile(config, sandbox.addSave("damaged/Config/config.bin"),
-                                                      kGameEncryptKey);
+    changeConfig(*this, "Config/config.bin",
+                 [](quarn2d::QNDictionary* config) { config->set(quarn2d::QNNumber::create(0), "spin"); });
     preferDamagedFiles();
     await<MainLayerBase>();
     ASSERT_FALSE(DataConfig::sharedInstance()->getSpinCfg());

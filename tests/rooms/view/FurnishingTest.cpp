@@ -1,17 +1,14 @@
-#include "BuildSettings.h"
 #include "app/assets/AssetPackManager.h"
 #include "app/purchase/IAPCallback.h"
 #include "app/purchase/IAPProductID.h"
 #include "app/purchase/IAPTransaction.h"
 #include "data/app/AppInfo.h"
-#include "data/config/ConfigFile.h"
 #include "data/offers/GoldPassData.h"
 #include "data/player/rewards/CrownData.h"
 #include "engine/scene/Director.h"
 #include "framework/core/QNArray.h"
 #include "framework/core/QNDictionary.h"
 #include "framework/core/QNNumber.h"
-#include "framework/core/coding/QNKeyedArchiver.h"
 #include "prompts/CrownNotEnoughAlert.h"
 #include "rewards/counters/MainCoinItem.h"
 #include "rooms/dialogs/DecoratingCompleteAlert.h"
@@ -94,14 +91,21 @@ protected:
     // The sample asks for one at most.
     void startWhereTheRugTakesTwoVideos() {
         launch();
-        const std::string file = "Config/Rooms/RoomPack1_1.bin";
-        const RefPtr rooms = ConfigFile::readDictionary(file);
-        QNArray* slots = rooms->tryToGetDictionaryValue("1")->tryToGetArrayValue("Slots");
-        QNArray* skins = slots->tryToGetDictionaryValue(kRug)->tryToGetArrayValue("Skins");
-        skins->tryToGetDictionaryValue(3)->set(QNNumber::create(2), "Video");
-        QNKeyedArchiver::archiveDictionaryToFile(rooms, sandbox.addSave("damaged/" + file), kGameEncryptKey);
+        changeConfig(*this, "Config/Rooms/RoomPack1_1.bin", [](QNDictionary* rooms) {
+            QNArray* slots = rooms->tryToGetDictionaryValue("1")->tryToGetArrayValue("Slots");
+            QNArray* skins = slots->tryToGetDictionaryValue(kRug)->tryToGetArrayValue("Skins");
+            skins->tryToGetDictionaryValue(3)->set(QNNumber::create(2), "Video");
+        });
         preferDamagedFiles();
         tapOn<SlotIconItem>(kRug);
+    }
+    // Which leads to the store, without a coin.
+    void askForExpressDelivery() {
+        startAtRug(0);
+        chooseSkin(3);
+        await<FurnitureDeliveryAlert>();
+        tap("Common.Express");
+        await<CoinStoreAlert>();
     }
 };
 
@@ -255,11 +259,7 @@ TEST_F(FurnishingTest, DeliversByExpressToWhoeverHasTheCoinsButNoVideo) {
 }
 
 TEST_F(FurnishingTest, ShowsTheCounterBehindADeliveryAlsoAfterALateOrder) {
-    startAtRug(0);
-    chooseSkin(3);
-    await<FurnitureDeliveryAlert>();
-    tap("Common.Express");
-    await<CoinStoreAlert>();
+    askForExpressDelivery();
     pressBack();
     awaitGone<CoinStoreAlert>();
     IAPCallback::purchaseCompleted({IAPTransaction::create("late", 311)});
@@ -277,11 +277,7 @@ TEST_F(FurnishingTest, ShowsTheCounterBehindADeliveryAlsoAfterALateOrder) {
 }
 
 TEST_F(FurnishingTest, ShowsTheCounterToTheCoinsOfAGoldPassThatIsBoughtForADelivery) {
-    startAtRug(0);
-    chooseSkin(3);
-    await<FurnitureDeliveryAlert>();
-    tap("Common.Express");
-    await<CoinStoreAlert>();
+    askForExpressDelivery();
     IAPCallback::purchaseCompleted({IAPTransaction::create("pass", IAPProducts::kGoldPass)});
     await<GoldPassClaimAlert>();
     for (const int sum : {2000, 2000 + GoldPassData::kCoinNumPerDay}) {

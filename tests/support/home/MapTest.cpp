@@ -1,10 +1,7 @@
 #include "tests/support/home/MapTest.h"
 
-#include "BuildSettings.h"
 #include "data/DataManager.h"
-#include "data/config/ConfigFile.h"
 #include "data/player/UserData.h"
-#include "framework/core/coding/QNKeyedArchiver.h"
 #include "home/scene/bar/MainButtonLayer.h"
 #include "home/scene/map/MainMapLayer.h"
 #include "home/tasks/MainTaskController.h"
@@ -101,10 +98,7 @@ void MapTest::prepareOnMap(int levelID, const std::function<void()>& more) {
 }
 
 void MapTest::reconfigure(const std::string& name, const std::function<void(quarn2d::QNDictionary*)>& change) {
-    const std::string file = "Config/Merge/" + name + ".bin";
-    const RefPtr config = ConfigFile::readDictionary(file);
-    change(config);
-    quarn2d::QNKeyedArchiver::archiveDictionaryToFile(config, sandbox.addSave("damaged/" + file), kGameEncryptKey);
+    changeConfig(*this, "Config/Merge/" + name + ".bin", change);
     isReconfigured = true;
 }
 
